@@ -1,0 +1,24 @@
+import { segment } from '../core/fetch';
+import { deleteF, get, head, options, patch, post, put, type HttpMethod } from '../core/request';
+
+export type Id = string | number;
+
+const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch, HEAD: head, OPTIONS: options };
+
+/**
+ * One back-end operation. `F` is its call: arguments in calling order and the answer's `context`.
+ * `args` names the arguments in that order when they are not the path's placeholders followed by the request;
+ * "request" is the body, "-" is ignored.
+ *
+ *   entryCoupons: op<(customerId: Id, storeId: Id) => EntryCoupons>('GET', '/store/storeCoupons/{storeId}/{customerId}', 'customerId storeId')
+ */
+export function op<F extends (...args: never[]) => unknown>(method: HttpMethod, path: string, args?: string) {
+  const placeholders = [...path.matchAll(/\{(\w+)\}/g)].map((found) => found[1]!);
+  const names = args === undefined ? [...placeholders, 'request'] : args.split(' ');
+  return (...values: Parameters<F>): Promise<Awaited<ReturnType<F>>> => {
+    const given = values as unknown[];
+    const url = path.replace(/\{(\w+)\}/g, (_, name: string) => segment(given[names.indexOf(name)] as Id));
+    const request = given[names.indexOf('request')] as object | undefined;
+    return senders[method]<Awaited<ReturnType<F>>>(url, request ?? {}).then((answer) => answer.context);
+  };
+}

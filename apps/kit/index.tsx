@@ -1,0 +1,32 @@
+import { ScrollView, Text, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { Basics } from './sections/basics';
+import { Business } from './sections/business';
+import { Forms } from './sections/forms';
+import { Lists } from './sections/lists';
+import { Media } from './sections/media';
+
+const sections = [
+  ['Basics', Basics],
+  ['Forms and pickers', Forms],
+  ['Pictures, video and web', Media],
+  ['Lists', Lists],
+  ['Business', Business],
+] as const;
+
+/** Every shared component in its states; development builds only. */
+export default function Kit() {
+  return (
+    <ScrollView style={{ flex: 1, backgroundColor: theme.color.page }} keyboardShouldPersistTaps="handled">
+      {sections.map(([title, Section]) => (
+        <View key={title} style={{ padding: theme.space.md, gap: theme.space.md }}>
+          <Text role="heading" style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
+            {title}
+          </Text>
+          <Section />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,40 @@
+/** Keys of the device's storage. Values are JSON texts unless noted. */
+export const cache = {
+  PURCHASE_CACHE: 'purchase-cache',
+  SKU_MARKETING_CACHE: 'sku-marketing-cache',
+  LOGIN_DATA: 'b2b-app@login',
+  /** Plain text. */
+  FORGET_CODE: 'forgetpass-verticode',
+  /** Plain text. */
+  CUSTOMER_ID: 'forgetpass-customerId',
+  ORDER_CONFIRM: 'b2b-app@order-confirm',
+  ORDER_CONFIRM_COUPON: 'b2b-app@order-confirm-coupon',
+  ORDER_CONFIRM_PAYTYPE: 'b2b-app@order-confirm-paytype',
+  ORDER_INVOICE: 'b2b-app@order-invoice',
+  ORDER_POINT: 'b2b-app@order-point',
+  SITE_MAIN_BANNER: 'b2b-pc@site-main-banner',
+  SITE_LOGO: 'b2b-pc@site-logo',
+  PENDING_AND_REFUSED: 'pending-or-refused-useInfo',
+  SITE_LOGIN_BANNER: 'b2b-pc@site-login-banner',
+  SITE_PC_LOGO: 'b2b-pc@site-pc-logo',
+  FILL_PAYMENT_INFO: 'fill-payment-info',
+  LOGISTICS_INFO: 'logistics-info',
+  PURCHASE_NUM: 'b2b-app@purchase-num',
+  /** Plain text. */
+  OLD_VERIFY_CODE: 'modify-mobile-old-code',
+  DO_NOT_NOTICE_AGAIN: 'b2b-app@do-not-notice-again',
+  TARGET_PAGES: 'TARGET_PAGES',
+  /** Plain text. */
+  PAY_OLD_VERIFY_CODE: 'set-pay-pwd-old-code',
+  /** Plain "1" or "0". */
+  IS_DISTRIBUTOR: 'is-distributor',
+  REGISTER_INFO: 'register_info',
+  /** Plain "true" or "false". */
+  MY_PERFORMANCE: 'my_performance',
+  STORE_ID: 'store-id',
+  VALUE_ADDED_SERVICES: 'value-added-service',
+  PURCHASE_ADDRESS: 'purchase_address',
+  ORDER_CONFIRM_DELIVER: 'b2b-app@order-confirm-deliver',
+  CONCRETE_DECLARE_CHOOSE_GOOD: 'concrete-declare-choose-good',
+  FIRST_START_APP: 'first_start_app',
+} as const;

@@ -1,0 +1,46 @@
+import { Platform } from 'react-native';
+
+// In a browser the shop that served the client also answers it; phones need the address at build time.
+const shop =
+  process.env.EXPO_PUBLIC_SHOP_HOST ||
+  (Platform.OS === 'web' && typeof window !== 'undefined' && window.location
+    ? window.location.origin
+    : 'http://localhost:8080');
+
+export const config = {
+  /** Back-end API; the default host of every request. */
+  BFF_HOST: process.env.EXPO_PUBLIC_BFF_HOST || `${shop}/bff`,
+  /** Hash-routed web pages of the shop. */
+  WEBVIEW_HOST: process.env.EXPO_PUBLIC_WEBVIEW_HOST || `${shop}/h5/#`,
+  /** Decorated pages that shop operators build. */
+  VEXOR_HOST: process.env.EXPO_PUBLIC_VEXOR_HOST || `${shop}/vexor`,
+  /** Render service: tells whether a store has a decorated home. */
+  RENDER_HOST: process.env.EXPO_PUBLIC_RENDER_HOST || `${shop}/render`,
+  /** Page-view statistics. */
+  PV_UV_HOST: process.env.EXPO_PUBLIC_PV_UV_HOST || `${shop}/stat`,
+  /** Management web pages, with a closing slash. */
+  H5_HOST: process.env.EXPO_PUBLIC_H5_HOST || `${shop}/manage/`,
+  /** Platform data of the data tab. */
+  WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST || `${shop}/data-api`,
+  /** Prefix of relative picture paths; pictures carry whole addresses. */
+  IMAGE_SERVER: '',
+  /** Request time-out in seconds. */
+  HTTP_TIME_OUT: 10,
+  SUCCESS_CODE: 'K-000000',
+  START_YEAR: '2019',
+  LAST_YEAR: Math.max(new Date().getFullYear(), 2024),
+  OWNER: '澜岳启衡科技有限公司',
+  CURRENT_VERSION: '3.6.14',
+};
+
+/** The current year by the render service's clock, for footer lines; never fails. */
+export async function year(): Promise<number> {
+  try {
+    const answer = await fetch(new URL(config.RENDER_HOST).origin);
+    const served = new Date(answer.headers.get('Date') ?? '').getFullYear();
+    if (served) return served;
+  } catch {
+    // The device clock below serves as well.
+  }
+  return Math.max(new Date().getFullYear(), 2025);
+}

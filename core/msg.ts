@@ -1,0 +1,65 @@
+import type { ImageSourcePropType } from 'react-native';
+
+export type RouteParams = Record<string, unknown>;
+export type GoTo = RouteParams & { routeName: string; pageCode?: string | number };
+
+export type CouponOffer = Record<string, unknown>;
+
+/**
+ * Every event of the bus with its arguments. A page adds its own by augmenting this interface:
+ * `declare module '<path>/core/msg' { interface MsgEvents { 'address-list:refresh': [] } }`
+ */
+export interface MsgEvents {
+  'app:tip': [text: string, icon?: ImageSourcePropType];
+  'purchaseNum:refresh': [];
+  'purchaseNum:num': [count: number];
+  'purchase:refresh': [];
+  'order:refresh': [];
+  'refresh: orderConfirmAddress': [payload?: object];
+  'loginModal:toggleVisible': [payload?: { callBack?: () => void }];
+  'app:bottomVisible': [payload: { key: string; visible: boolean }];
+  'goods-detail:closeVideo': [];
+  'datePicker:show': [payload: { date?: Date | string; maxDate?: Date | string; minDate?: Date | string; confirm: (date: Date) => void }];
+  registerCouponVisible: [
+    payload: {
+      visible: boolean;
+      couponList?: readonly object[];
+      title?: string;
+      desc?: string;
+      isStoreModel?: boolean;
+      isShowButton?: boolean;
+    },
+  ];
+  'store-close:visible': [visible: boolean];
+  'store-forbid:visible': [payload: { visible: boolean; reason?: string }];
+  'upgrade-modal:visible': [payload: { upgradeInfo: object; modalVisible: boolean; upgradeDesc: string }];
+  'router: goToNext': [payload: GoTo];
+  'router: goTabNext': [payload: RouteParams & { routeName?: string; typeId?: string | number }];
+  'router: replace': [payload: GoTo];
+  'router: back': [payload?: { key?: string; routeName?: string }];
+  'router: backToTop': [];
+  'router: reset': [];
+  'router: setParams': [params: RouteParams];
+  'router: refresh': [];
+  'router: refreshRoute': [payload: { routeName: string }];
+  'router: refreshRoutes': [payload: { routeNames: readonly string[] }];
+}
+
+type Handler<K extends keyof MsgEvents> = (...args: MsgEvents[K]) => void;
+
+const handlers = new Map<keyof MsgEvents, Set<unknown>>();
+
+/** The process-wide message bus. */
+export const msg = {
+  on<K extends keyof MsgEvents>(name: K, handler: Handler<K>): void {
+    const known = handlers.get(name) ?? new Set();
+    handlers.set(name, known.add(handler));
+  },
+  off<K extends keyof MsgEvents>(name: K, handler: Handler<K>): void {
+    handlers.get(name)?.delete(handler);
+  },
+  /** Calls every handler before it returns; handlers added or removed meanwhile wait for the next event. */
+  emit<K extends keyof MsgEvents>(name: K, ...args: MsgEvents[K]): void {
+    for (const handler of [...(handlers.get(name) ?? [])]) (handler as Handler<K>)(...args);
+  },
+};

@@ -1,0 +1,7 @@
+import 'expo';
+
+import { AppRegistry } from 'react-native';
+
+import { Root } from './shell/root';
+
+AppRegistry.registerComponent('b2bapp', () => Root);
