@@ -1,0 +1,146 @@
+import { Hono } from 'hono';
+import sharp from 'sharp';
+
+/**
+ * The shop's pictures are drawings, made when first asked for. A name says what is on it and in which colours:
+ * "cement-3" is a bag of cement in the third tint. Drawings share a 400 x 400 space with the ground at 330.
+ */
+const tints = ['#e8590c', '#1971c2', '#2f9e44', '#c2255c', '#5f3dc4', '#0c8599', '#f08c00', '#495057'];
+
+const shadow = (width: number, x = 200): string =>
+  `<ellipse cx="${x}" cy="334" rx="${width / 2}" ry="13" fill="#1b2430" opacity=".16"/>`;
+
+const wheel = (x: number, r = 24): string =>
+  `<circle cx="${x}" cy="${332 - r}" r="${r}" fill="#2b2f36"/><circle cx="${x}" cy="${332 - r}" r="${r * 0.5}" fill="#c9ced6"/><circle cx="${x}" cy="${332 - r}" r="${r * 0.2}" fill="#7b828c"/>`;
+
+const cab = (x: number, tint: string): string =>
+  `<path d="M${x} 300v-86q0-12 12-12h38q10 0 15 9l19 40v49z" fill="${tint}"/><path d="M${x + 12} 214h34q5 0 8 5l14 30h-56z" fill="#cfe8f5"/><rect x="${x}" y="284" width="88" height="16" fill="#000" opacity=".16"/><rect x="${x + 70}" y="262" width="13" height="10" rx="3" fill="#ffe08a"/>`;
+
+const scatter = (count: number, draw: (x: number, y: number, i: number) => string): string =>
+  Array.from({ length: count }, (_, i) => {
+    const along = ((i * 61) % 100) / 100;
+    const up = ((i * 37) % 100) / 100;
+    const height = (1 - Math.abs(along - 0.5) * 2) * 120;
+    return draw(70 + along * 260, 322 - up * height * 0.92, i);
+  }).join('');
+
+const heap = (fill: string): string =>
+  `<path d="M44 332q34-14 70-66 44-72 84-74 38 2 80 70 38 58 78 70z" fill="${fill}"/><path d="M198 192q38 2 80 70 38 58 78 70H246q-14-70-48-140z" fill="#000" opacity=".1"/>`;
+
+const bag = (x: number, y: number, tint: string, turn = 0): string =>
+  `<g transform="translate(${x} ${y}) rotate(${turn} 70 95)"><path d="M8 14q62-10 124 0l6 24q-6 60 0 118l-6 26q-62 9-124 0l-6-26q6-58 0-118z" fill="#f4efe6"/><path d="M138 38q-6 60 0 118l-6 26q-20 3-42 4 18-90 6-178 18 1 36 6z" fill="#000" opacity=".07"/><path d="M4 66q66 8 132 0v52q-66 8-132 0z" fill="${tint}"/><path d="M52 80h36l12 24H40z" fill="#fff" opacity=".92"/><path d="M14 22q56-8 112 0M14 176q56 8 112 0" stroke="#b8ad9a" stroke-width="3" stroke-dasharray="7 5" fill="none"/></g>`;
+
+const drawings: Record<string, (tint: string) => string> = {
+  mixer: (t) =>
+    `${shadow(320)}<rect x="46" y="284" width="250" height="16" rx="4" fill="#3b414b"/><g transform="rotate(-13 165 215)"><path d="M62 196l40-44h112l46 36v52l-46 38H102l-40-40z" fill="#f1f3f5"/><path d="M102 152h30l-14 126h-16l-40-40v-42zM176 152h30l-14 126h-30z" fill="${t}"/><path d="M62 222h198v18l-46 38H102l-40-40z" fill="#000" opacity=".09"/></g><path d="M44 168l26 6-10 52-24 24z" fill="#5c6370"/><path d="M258 300v-46l18-14v60z" fill="#5c6370"/>${cab(286, t)}${wheel(92)}${wheel(148)}${wheel(322)}`,
+  pump: (t) =>
+    `${shadow(330)}<path d="M78 244l-26-150 128-46 88 108" fill="none" stroke="${t}" stroke-width="15" stroke-linejoin="round"/><path d="M78 244l-26-150 128-46 88 108v40" fill="none" stroke="#343a40" stroke-width="4" stroke-linejoin="round"/><circle cx="52" cy="94" r="10" fill="#343a40"/><circle cx="180" cy="48" r="10" fill="#343a40"/><rect x="42" y="262" width="250" height="38" rx="6" fill="#dfe3e8"/><rect x="42" y="282" width="250" height="18" fill="#3b414b"/><rect x="58" y="236" width="46" height="34" rx="5" fill="#5c6370"/>${cab(288, t)}${wheel(88)}${wheel(144)}${wheel(324)}`,
+  cement: (t) => `${shadow(280)}${bag(60, 142, t, -5)}${bag(196, 140, t, 4)}${bag(128, 126, t)}`,
+  powder: (t) =>
+    `${shadow(200)}<path d="M120 96h160v138l-56 50h-48l-56-50z" fill="#eef1f4"/><path d="M224 96h56v138l-56 50z" fill="#000" opacity=".1"/><path d="M120 96q80-58 160 0z" fill="${t}"/><rect x="120" y="128" width="160" height="30" fill="${t}"/><path d="M134 232v100M266 232v100M134 290h132M134 332l132-84M266 332l-132-84" stroke="#5c6370" stroke-width="8"/><rect x="188" y="282" width="24" height="22" fill="#343a40"/>`,
+  sand: () => `${shadow(330)}${heap('#e2bd7b')}${scatter(70, (x, y) => `<circle cx="${x}" cy="${y}" r="2.4" fill="#b98d46"/>`)}`,
+  gravel: () =>
+    `${shadow(330)}${heap('#98a0aa')}${scatter(64, (x, y, i) => `<path d="M${x - 12} ${y}l5-10 12-2 8 8-4 10-14 3z" fill="${['#c3c9d1', '#7f8894', '#aeb6c0', '#69727e'][i % 4]}"/>`)}`,
+  rebar: (t) =>
+    `${shadow(330)}<g transform="rotate(-9 200 260)">${Array.from({ length: 15 }, (_, i) => {
+      const row = i < 5 ? 0 : i < 9 ? 1 : i < 12 ? 2 : i < 14 ? 3 : 4;
+      const first = [0, 5, 9, 12, 14][row]!;
+      const y = 300 - row * 19 + (i - first) * 0.1;
+      const x = 36 + row * 9 + (i - first) * 19;
+      return `<rect x="${x}" y="${y - (i - first) * 4}" width="240" height="15" rx="7" fill="${i % 2 ? '#8c95a1' : '#757e8a'}"/><path d="M${x + 12} ${y + 3 - (i - first) * 4}h216" stroke="#b9c0c9" stroke-width="3" stroke-dasharray="4 7"/><circle cx="${x + 7}" cy="${y + 7 - (i - first) * 4}" r="7.5" fill="#4c5461"/>`;
+    }).join('')}<path d="M118 204q14 50 10 112M258 196q16 50 12 104" stroke="${t}" stroke-width="9" fill="none"/></g>`,
+  brick: () =>
+    `${shadow(300)}${[0, 1, 2, 3].map((row) =>
+      [0, 1, 2].map((n) => {
+        const x = 62 + n * 94 + (row % 2 ? 14 : 0) - (row % 2 && n === 2 ? 14 : 0);
+        const y = 290 - row * 42;
+        return `<rect x="${x}" y="${y}" width="88" height="38" rx="3" fill="${(row + n) % 3 ? '#c8553d' : '#b54a34'}"/><path d="M${x} ${y}l14-12h88l-14 12z" fill="#e07a5f"/><path d="M${x + 88} ${y}l14-12v38l-14 12z" fill="#93392a"/>`;
+      }).join(''),
+    ).join('')}`,
+  block: () =>
+    `${shadow(300)}${[[66, 246], [204, 246], [136, 158]].map(([x, y]) => `<path d="M${x} ${y}h120v84H${x}z" fill="#c5cbd3"/><path d="M${x} ${y}l20-18h120l-20 18z" fill="#e3e7eb"/><path d="M${x! + 120} ${y}l20-18v84l-20 18z" fill="#98a1ad"/><rect x="${x! + 16}" y="${y! + 20}" width="36" height="46" rx="5" fill="#8a93a0"/><rect x="${x! + 68}" y="${y! + 20}" width="36" height="46" rx="5" fill="#8a93a0"/>`).join('')}`,
+  pipe: (t) =>
+    `${shadow(310)}${[[82, 288], [162, 288], [242, 288], [122, 220], [202, 220], [162, 152]].map(([x, y]) => `<path d="M${x} ${y! - 38}l76-26a38 38 0 0 1 34 66l-76 24z" fill="${t}"/><path d="M${x! + 20} ${y! + 32}l76-24a38 38 0 0 0 14-44l-76 24z" fill="#000" opacity=".16"/><circle cx="${x}" cy="${y}" r="38" fill="#fff"/><circle cx="${x}" cy="${y}" r="38" fill="${t}" opacity=".45"/><circle cx="${x}" cy="${y}" r="27" fill="#2b3340"/>`).join('')}`,
+  barrel: (t) =>
+    `${shadow(240)}${[[96, 0.92], [196, 1]].map(([x, s]) => `<g transform="translate(${x} ${332 - 190 * s!}) scale(${s})"><path d="M0 18h112v158q-56 26-112 0z" fill="${t}"/><path d="M76 18h36v158q-16 8-36 11z" fill="#000" opacity=".14"/><ellipse cx="56" cy="18" rx="56" ry="15" fill="#f1f3f5"/><circle cx="36" cy="17" r="6" fill="#495057"/><path d="M0 70q56 24 112 0M0 124q56 24 112 0" stroke="#fff" opacity=".55" stroke-width="6" fill="none"/><path d="M56 88l15 22a17 17 0 1 1-30 0z" fill="#fff"/></g>`).join('')}`,
+  roll: (t) =>
+    `${shadow(310)}${[[80, 282, 0], [80, 206, 24]].map(([x, y, d]) => `<path d="M${x! + d!} ${y! - 44}h190a44 44 0 0 1 0 88H${x! + d!}z" fill="${d ? '#343a40' : '#495057'}"/><path d="M${x! + d!} ${y! + 14}h230q-8 30-40 30H${x! + d!}z" fill="#000" opacity=".25"/><circle cx="${x! + d!}" cy="${y}" r="44" fill="#6c757d"/><circle cx="${x! + d!}" cy="${y}" r="32" fill="#495057"/><circle cx="${x! + d!}" cy="${y}" r="17" fill="#f4efe6"/><rect x="${x! + d! + 90}" y="${y! - 44}" width="60" height="88" fill="${t}"/>`).join('')}`,
+  paint: (t) =>
+    `${shadow(220)}<path d="M106 132h188l-14 186q-80 26-160 0z" fill="#f4f6f8"/><path d="M238 132h56l-14 186q-22 8-50 11z" fill="#000" opacity=".08"/><ellipse cx="200" cy="132" rx="94" ry="24" fill="#adb5bd"/><ellipse cx="200" cy="131" rx="82" ry="18" fill="${t}"/><path d="M110 186q90 26 180 0l-6 82q-84 24-168 0z" fill="${t}"/><path d="M106 140q-18 90 94 92 112-2 94-92" fill="none" stroke="#6c757d" stroke-width="5"/><path d="M246 138q6 60 15 58t5-60z" fill="${t}"/>`,
+  digger: (t) =>
+    `${shadow(330)}<rect x="74" y="282" width="190" height="50" rx="25" fill="#2b2f36"/>${[100, 142, 184, 238].map((x) => `<circle cx="${x}" cy="307" r="13" fill="#868e96"/>`).join('')}<rect x="84" y="208" width="170" height="66" rx="12" fill="${t}"/><path d="M156 208v-62q0-8 8-8h52l22 70z" fill="${t}"/><path d="M168 150h42l15 50h-57z" fill="#cfe8f5"/><path d="M232 222l68-128 62 92" fill="none" stroke="${t}" stroke-width="20" stroke-linejoin="round"/><path d="M340 176l40 8-4 52q-36 18-56-20z" fill="#343a40"/><rect x="84" y="252" width="170" height="22" fill="#000" opacity=".16"/>`,
+  solar: () =>
+    `${shadow(300)}<path d="M186 268h28v64h-28zM140 320h120v12H140z" fill="#868e96"/><path d="M96 92h262l-54 186H42z" fill="#e9ecef"/><path d="M104 100h242l-50 170H54z" fill="#1c4f9c"/><path d="M92 142h242M79 185h242M66 228h242M164 100l-50 170M225 100l-50 170M285 100l-50 170" stroke="#8fb8ea" stroke-width="4"/><path d="M104 100h90L144 270H54z" fill="#fff" opacity=".12"/>`,
+  charger: (t) =>
+    `${shadow(230)}<rect x="122" y="74" width="130" height="258" rx="18" fill="#f8f9fa"/><path d="M214 74h20q18 0 18 18v222q0 18-18 18h-20z" fill="#000" opacity=".07"/><rect x="140" y="94" width="94" height="70" rx="8" fill="#22303f"/><path d="M192 100l-24 34h18l-8 26 26-36h-18z" fill="#51cf66"/><rect x="122" y="296" width="130" height="18" fill="${t}"/><path d="M252 190q56 0 48 66t-34 44" fill="none" stroke="#2b2f36" stroke-width="9"/><rect x="240" y="170" width="28" height="52" rx="8" fill="${t}"/>`,
+  tester: (t) =>
+    `${shadow(240)}<rect x="96" y="296" width="208" height="36" rx="6" fill="#495057"/><rect x="112" y="92" width="24" height="206" fill="#adb5bd"/><rect x="264" y="92" width="24" height="206" fill="#adb5bd"/><rect x="96" y="70" width="208" height="42" rx="8" fill="${t}"/><rect x="182" y="112" width="36" height="54" fill="#868e96"/><rect x="158" y="160" width="84" height="16" rx="3" fill="#495057"/><path d="M154 196h80v82h-80z" fill="#ced4da"/><path d="M154 196l14-12h80l-14 12z" fill="#f1f3f5"/><path d="M234 196l14-12v82l-14 12z" fill="#a3abb5"/><path d="M180 200l10 26-8 20 12 30" stroke="#6c757d" stroke-width="3" fill="none"/>`,
+  scaffold: (t) =>
+    `${shadow(300)}<path d="M76 60v272M200 60v272M324 60v272" stroke="#868e96" stroke-width="11"/><path d="M64 92h272M64 184h272M64 276h272" stroke="${t}" stroke-width="11"/><path d="M76 184l124-92 124 92M76 276l124-92 124 92" stroke="#adb5bd" stroke-width="6" fill="none"/><path d="M60 170h280v13H60zM60 262h280v13H60z" fill="#d9a566"/>`,
+};
+
+const slogans = [
+  ['商砼直供 准时到场', '每方价格透明 搅拌站直发'],
+  ['管材钢材 一站配齐', '满额立减 厂家现货'],
+  ['绿色能源 降本增效', '光伏储能方案 免费测算'],
+  ['限时抢购 今日开抢', '水泥砂石 低至八折'],
+] as const;
+
+const banner = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 420"><defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="1000" height="420" fill="url(#g)"/><circle cx="780" cy="210" r="210" fill="#fff" opacity=".1"/><circle cx="780" cy="210" r="160" fill="#fff" opacity=".82"/><g fill="#fff" opacity=".13">${[0, 1, 2, 3, 4, 5, 6].map((i) => `<rect x="${i * 76}" y="${270 - ((i * 53) % 130)}" width="58" height="200"/>`).join('')}</g><g transform="translate(602 22) scale(.9)">${drawing}</g><g fill="#fff" font-family="sans-serif"><text x="52" y="176" font-size="54" font-weight="700">${title}</text><text x="54" y="236" font-size="29" opacity=".88">${line}</text></g></svg>`;
+
+const logo = (t: string, letterless: number): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="${t}"/>${
+    [
+      '<path d="M90 290V170l110-70 110 70v120h-64v-76h-92v76z" fill="#fff"/>',
+      '<path d="M80 280l120-180 120 180h-58l-62-96-62 96z" fill="#fff"/><circle cx="200" cy="270" r="24" fill="#fff"/>',
+      '<path d="M92 110h84v84H92zM224 110h84v84h-84zM92 226h84v84H92z" fill="#fff"/><circle cx="266" cy="268" r="42" fill="#fff"/>',
+      '<path d="M200 80l104 60v120l-104 60-104-60V140z" fill="none" stroke="#fff" stroke-width="28"/><circle cx="200" cy="200" r="38" fill="#fff"/>',
+    ][letterless % 4]
+  }</svg>`;
+
+const person = (t: string): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#e9eef4"/><path d="M64 400q8-118 136-118t136 118z" fill="${t}"/><circle cx="200" cy="196" r="76" fill="#f2c9a1"/><path d="M112 182q0-94 88-94t88 94z" fill="#f59f00"/><rect x="98" y="174" width="204" height="18" rx="9" fill="#e67700"/></svg>`;
+
+const photo = (t: string, index: number, drawing: string): string => {
+  const ground = ['#fdf3ea', '#eaf2fb', '#edf7ee', '#f6f0fa', '#eef1f4'][index % 5]!;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><defs><radialGradient id="b" cx=".5" cy=".42" r=".75"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="${ground}"/></radialGradient></defs><rect width="400" height="400" fill="url(#b)"/><path d="M0 322h400v78H0z" fill="#1b2430" opacity=".045"/>${drawing}</svg>`;
+};
+
+export type PictureKind = keyof typeof drawings | 'logo' | 'person' | `banner-${string}`;
+
+/** What can be drawn, for a shop's goods. */
+export const goodsPictures = Object.keys(drawings);
+
+function draw(name: string): string | undefined {
+  const found = /^(?:(banner)-)?([a-z]+)-(\d+)$/.exec(name);
+  if (!found) return undefined;
+  const index = Number(found[3]);
+  const tint = tints[index % tints.length]!;
+  const kind = found[2]!;
+  if (kind === 'logo') return logo(tint, index);
+  if (kind === 'person') return person(tint);
+  const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
+  if (!drawing) return undefined;
+  return found[1] ? banner(tint, drawing(tint), slogans[index % slogans.length]!) : photo(tint, index, drawing(tint));
+}
+
+const made = new Map<string, Promise<Buffer>>();
+
+/** "/pic/cement-3.png", in the width that an "x-oss-process" query asks for. */
+export function pictures(): Hono {
+  const app = new Hono();
+  app.get('/:file', async (c) => {
+    const svg = draw(c.req.param('file').replace(/\.png$/, ''));
+    if (!svg) return c.notFound();
+    const asked = Number(/w_(\d+)/.exec(c.req.query('x-oss-process') ?? '')?.[1]);
+    const width = Math.min(Math.max(asked || 800, 40), 1200);
+    const key = `${c.req.param('file')}@${width}`;
+    if (!made.has(key)) {
+      made.set(key, sharp(Buffer.from(svg), { density: 192 }).resize({ width }).png({ palette: true, colours: 128 }).toBuffer());
+    }
+    c.header('Cache-Control', 'public, max-age=86400');
+    return c.body(new Uint8Array(await made.get(key)!), 200, { 'Content-Type': 'image/png' });
+  });
+  return app;
+}

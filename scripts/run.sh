@@ -1,0 +1,82 @@
+#!/usr/bin/env bash
+# Everything that "npm start", "npm run dev" and "npm test" need, set-up included.
+set -euo pipefail
+cd "$(dirname "$0")/.."
+export EXPO_OFFLINE=1 EXPO_NO_TELEMETRY=1 EXPO_PUBLIC_OPEN_BUS=1
+
+say() { printf '\n== %s\n' "$*"; }
+
+# Installs the packages when they are missing or older than the lock file.
+packages() {
+  if ! cmp -s package-lock.json node_modules/.installed-lock; then
+    say "Installing packages"
+    npm ci --no-audit --no-fund
+    cp package-lock.json node_modules/.installed-lock
+  fi
+}
+
+# Finds a Chromium for the journeys; on Debian it is installed where none is there.
+browser() {
+  local name
+  for name in "${CHROMIUM:-}" chromium chromium-browser google-chrome google-chrome-stable; do
+    if [ -n "$name" ] && command -v "$name" >/dev/null; then
+      CHROMIUM=$(command -v "$name")
+      export CHROMIUM
+      return
+    fi
+  done
+  if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
+    say "Installing Chromium"
+    apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk >/dev/null
+    CHROMIUM=$(command -v chromium)
+    export CHROMIUM
+  else
+    echo "The journeys need Chromium or Chrome: install one, or set CHROMIUM to its path." >&2
+    exit 1
+  fi
+}
+
+# Builds the browser client into dist/ unless its sources are the ones last built.
+client() {
+  local now
+  now=$( { find index.ts app.json babel.config.js metro.config.js package-lock.json .env shell core platform zokit api apps src public assets \
+    -type f ! -name '*.test.ts*' -print0 2>/dev/null || true; } | sort -z | xargs -0 sha1sum | sha1sum)
+  if [ "$(cat dist/.sources 2>/dev/null)" != "$now" ]; then
+    say "Building the client"
+    npx expo export -p web --output-dir dist
+    echo "$now" > dist/.sources
+  fi
+}
+
+case "${1:-}" in
+  start)
+    packages
+    client
+    exec npx tsx demo/main.ts
+    ;;
+  dev)
+    packages
+    shop_port=${PORT:-8080}
+    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none npx tsx watch demo/main.ts &
+    shop=$!
+    trap 'kill "$shop" 2>/dev/null' EXIT
+    unset EXPO_OFFLINE
+    EXPO_PUBLIC_SHOP_HOST=${PUBLIC_URL:-http://localhost:$shop_port} npx expo start --web --port "${CLIENT_PORT:-8081}"
+    ;;
+  test)
+    packages
+    browser
+    say "Types" && npm run --silent types
+    say "Lint" && npm run --silent lint
+    say "Unit tests" && npm run --silent unit
+    client
+    say "Phone bundles" && npx expo export -p android -p ios --output-dir build/phones
+    say "Size of the first page" && npm run --silent size
+    say "Journeys" && npx playwright test --config e2e/playwright.config.ts
+    ;;
+  *)
+    echo "Usage: $0 start|dev|test" >&2
+    exit 2
+    ;;
+esac
