@@ -1,7 +1,12 @@
 import 'expo';
 
-import { AppRegistry } from 'react-native';
+import { AppRegistry, Platform } from 'react-native';
 
-import { Root } from './shell/root';
+import { AppRoot } from './shell/app-root';
 
-AppRegistry.registerComponent('b2bapp', () => Root);
+AppRegistry.registerComponent('b2bapp', () => AppRoot);
+
+// A phone's native part starts the registered root; in a browser nobody else does.
+if (Platform.OS === 'web') {
+  AppRegistry.runApplication('b2bapp', { rootTag: document.getElementById('root') });
+}

@@ -1,3 +1,5 @@
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+// Tests run as a phone without a keystore, so that stored records stay in sight.
+jest.mock('./platform/secure-store', () => ({ secureStore: { available: false } }));

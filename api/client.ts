@@ -7,6 +7,7 @@ const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch,
 
 /**
  * One back-end operation. `F` is its call: arguments in calling order and the answer's `context`.
+ * Nothing may come: the back-end refuses, is late or out of reach. Whoever must tell these apart asks through `Fetch`.
  * `args` names the arguments in that order when they are not the path's placeholders followed by the request;
  * "request" is the body, "-" is ignored.
  *
@@ -15,7 +16,7 @@ const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch,
 export function op<F extends (...args: never[]) => unknown>(method: HttpMethod, path: string, args?: string) {
   const placeholders = [...path.matchAll(/\{(\w+)\}/g)].map((found) => found[1]!);
   const names = args === undefined ? [...placeholders, 'request'] : args.split(' ');
-  return (...values: Parameters<F>): Promise<Awaited<ReturnType<F>>> => {
+  return (...values: Parameters<F>): Promise<Awaited<ReturnType<F>> | undefined> => {
     const given = values as unknown[];
     const url = path.replace(/\{(\w+)\}/g, (_, name: string) => segment(given[names.indexOf(name)] as Id));
     const request = given[names.indexOf('request')] as object | undefined;

@@ -9,6 +9,7 @@ export interface ResponseEnvelope<T = unknown> {
   code: string;
   /** Meant for the user when the call did not succeed. */
   message: string;
+  /** Only there when `code` tells of success. */
   context: T;
 }
 
@@ -25,7 +26,7 @@ export const segment = (value: string | number): string => {
   return text === '.' || text === '..' ? text.replaceAll('.', '%2E') : encodeURIComponent(text);
 };
 
-function standardHeaders(path: string, body: unknown): Record<string, string> {
+function standardHeaders(body: unknown): Record<string, string> {
   const isForm = typeof FormData !== 'undefined' && body instanceof FormData;
   return {
     Accept: 'application/json',
@@ -36,11 +37,23 @@ function standardHeaders(path: string, body: unknown): Record<string, string> {
   };
 }
 
-/** An answer to a request of an earlier login must not end the present one. */
+/** Only the login that a request was sent with can be ended by its answer: another may have begun meanwhile. */
 function endLogin(sentToken: string): void {
-  if (globals.token !== sentToken) return;
+  if (!sentToken || globals.token !== sentToken) return;
   globals.token = '';
+  // A record that stays behind is refused, and emptied, at the next start.
   storage.setItem(cache.LOGIN_DATA, '').catch(() => undefined);
+}
+
+async function ask(address: string, request: RequestInit): Promise<{ ok: boolean; envelope: ResponseEnvelope }> {
+  try {
+    const answer = await fetch(address, request);
+    const envelope = (await answer.json()) as ResponseEnvelope | null;
+    if (envelope) return { ok: answer.ok, envelope };
+  } catch {
+    // Not sent, or no JSON: told apart by nobody.
+  }
+  return { ok: true, envelope: { code: OFFLINE, message: '网络错误', context: undefined } };
 }
 
 /**
@@ -54,39 +67,29 @@ export function Fetch<T = unknown>(
 ): Promise<ResponseEnvelope<T>> {
   const address = host + path;
   const sentToken = globals.token;
-  const { headers, ...rest } = init;
   const request: RequestInit = {
-    method: 'GET',
-    ...rest,
-    headers: { ...standardHeaders(path, init.body), ...headers },
+    ...init,
+    // Platforms raise the common methods themselves, but not "patch".
+    method: (init.method ?? 'GET').toUpperCase(),
+    headers: { ...standardHeaders(init.body), ...init.headers },
   };
   const wait = (address.includes('/common/uploadResource') ? 1500 : 1000) * config.HTTP_TIME_OUT;
 
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => resolve({ code: TIMED_OUT, message: '网络超时' } as ResponseEnvelope<T>), wait);
+    const settle = resolve as (envelope: ResponseEnvelope) => void;
+    const timer = setTimeout(() => settle({ code: TIMED_OUT, message: '网络超时', context: undefined }), wait);
 
-    const run = async (): Promise<void> => {
-      let ok: boolean;
-      let envelope: ResponseEnvelope<T>;
-      try {
-        const answer = await fetch(address, request);
-        clearTimeout(timer);
-        ok = answer.ok;
-        envelope = (await answer.json()) as ResponseEnvelope<T>;
-      } catch {
-        clearTimeout(timer);
-        resolve({ code: OFFLINE, message: '网络错误' } as ResponseEnvelope<T>);
-        return;
-      }
+    void ask(address, request).then(({ ok, envelope }) => {
+      clearTimeout(timer);
+      // Callers hear of the outcome after the lines below have run, late answers included.
       if (ok) {
+        settle(envelope);
         if (envelope.code === WARNING) msg.emit('app:tip', envelope.message);
-        resolve(envelope);
         return;
       }
-      if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
-      else msg.emit('app:tip', envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message);
       reject(envelope);
-    };
-    void run();
+      if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
+      else msg.emit('app:tip', envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误');
+    });
   });
 }

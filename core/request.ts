@@ -6,27 +6,32 @@ interface Options {
 
 export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH' | 'HEAD' | 'OPTIONS';
 
-/** Sends `data` as JSON: a record by a copy of its own fields, a list as a list, nothing as no body at all. */
-export function fetch<T>(request: { host?: string; url: string; method: HttpMethod; data?: object }): Promise<ResponseEnvelope<T>> {
+/** Sends `data` as JSON: a record by its own fields, a list as a list, nothing as no body at all. */
+export function fetch<T>(request: {
+  host?: string;
+  url: string;
+  method: HttpMethod | Lowercase<HttpMethod>;
+  data?: object;
+}): Promise<ResponseEnvelope<T>> {
   const init: FetchInit = { method: request.method, mode: 'cors' };
-  if (request.data !== undefined) init.body = JSON.stringify(request.data);
+  if (request.data) init.body = JSON.stringify(request.data);
   return Fetch<T>(request.url, init, request.host);
 }
 
 const withBody =
-  (method: HttpMethod) =>
+  (method: Lowercase<HttpMethod>) =>
   <T>(url: string, data?: object, options?: Options): Promise<ResponseEnvelope<T>> =>
     fetch<T>({ host: options?.host, url, method, data });
 
 const withoutBody =
-  (method: HttpMethod) =>
+  (method: Lowercase<HttpMethod>) =>
   <T>(url: string, _data?: object, options?: Options): Promise<ResponseEnvelope<T>> =>
     fetch<T>({ host: options?.host, url, method });
 
-export const get = withoutBody('GET');
-export const post = withBody('POST');
-export const put = withBody('PUT');
-export const deleteF = withBody('DELETE');
-export const patch = withoutBody('PATCH');
-export const head = withoutBody('HEAD');
-export const options = withBody('OPTIONS');
+export const get = withoutBody('get');
+export const post = withBody('post');
+export const put = withBody('put');
+export const deleteF = withBody('delete');
+export const patch = withoutBody('patch');
+export const head = withoutBody('head');
+export const options = withBody('options');

@@ -9,11 +9,17 @@ const guarded: Readonly<Record<string, string>> = {
   [cache.PENDING_AND_REFUSED]: 'pending-token',
 };
 
-// One line of work for all keys: a read issued after a write sees it, awaited or not.
-let line: Promise<unknown> = Promise.resolve();
-function inLine<T>(work: () => Promise<T>): Promise<T> {
-  const done = line.then(work);
-  line = done.catch(() => undefined);
+/** Stands in the stored record where the keystore holds the token. */
+const IN_KEYSTORE = 'in-keystore';
+
+// One line of work per key: a read issued after a write sees it, awaited or not.
+const lines = new Map<string, Promise<unknown>>();
+function inLine<T>(key: string, work: () => Promise<T>): Promise<T> {
+  const done = (lines.get(key) ?? Promise.resolve()).then(work);
+  lines.set(
+    key,
+    done.catch(() => undefined),
+  );
   return done;
 }
 
@@ -26,40 +32,40 @@ function parseRecord(text: string): Record<string, unknown> | null {
   }
 }
 
+const secretOf = (key: string): string | undefined => (secureStore.available ? guarded[key] : undefined);
+
 async function read(key: string): Promise<string | null> {
   const text = await AsyncStorage.getItem(key);
-  const secret = secureStore.available ? guarded[key] : undefined;
+  const secret = secretOf(key);
   const record = secret && text ? parseRecord(text) : null;
-  if (!secret || !record || 'token' in record) return text;
+  if (!secret || record?.token !== IN_KEYSTORE) return text;
   const token = await secureStore.get(secret);
-  return token === null ? text : JSON.stringify({ ...record, token });
+  // A phone set up from a backup has the record, but not what its old keystore held: nobody is logged in.
+  return token ? JSON.stringify({ ...record, token }) : null;
 }
 
 async function write(key: string, value: string): Promise<void> {
-  const secret = secureStore.available ? guarded[key] : undefined;
-  if (secret) {
-    const record = parseRecord(value);
-    if (record && typeof record.token === 'string') {
-      await secureStore.set(secret, record.token);
-      const { token: _token, ...rest } = record;
-      return AsyncStorage.setItem(key, JSON.stringify(rest));
-    }
-    await secureStore.remove(secret);
+  const secret = secretOf(key);
+  const record = secret ? parseRecord(value) : null;
+  if (secret && record?.token && typeof record.token === 'string') {
+    await secureStore.set(secret, record.token);
+    return AsyncStorage.setItem(key, JSON.stringify({ ...record, token: IN_KEYSTORE }));
   }
-  return AsyncStorage.setItem(key, value);
+  await AsyncStorage.setItem(key, value);
+  if (secret) await secureStore.remove(secret);
 }
 
 async function drop(key: string): Promise<void> {
-  const secret = secureStore.available ? guarded[key] : undefined;
+  await AsyncStorage.removeItem(key);
+  const secret = secretOf(key);
   if (secret) await secureStore.remove(secret);
-  return AsyncStorage.removeItem(key);
 }
 
 /** The device's key-value storage of texts. */
 export const storage = {
-  getItem: (key: string): Promise<string | null> => inLine(() => read(key)),
-  setItem: (key: string, value: string): Promise<void> => inLine(() => write(key, value)),
-  removeItem: (key: string): Promise<void> => inLine(() => drop(key)),
+  getItem: (key: string): Promise<string | null> => inLine(key, () => read(key)),
+  setItem: (key: string, value: string): Promise<void> => inLine(key, () => write(key, value)),
+  removeItem: (key: string): Promise<void> => inLine(key, () => drop(key)),
   /** The JSON value under a key; null when there is none or it cannot be read. */
   async getJson<T>(key: string): Promise<T | null> {
     try {

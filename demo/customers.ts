@@ -1,37 +1,103 @@
 import { randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 
+import type { CouponCodeVO } from '../api/coupons/records';
+import type { CheckState, CustomerBaseInfoResponse } from '../api/customers/records';
+import type { EnterpriseCheckState, EnterpriseInfoVO } from '../api/login/records';
+import { Refusal } from './route';
+import { Tickets } from './tickets';
+
+interface Secret {
+  salt: Buffer;
+  hash: Buffer;
+}
+
+/** What customers tell about themselves beside their name. */
+export type Details = Pick<
+  CustomerBaseInfoResponse,
+  'contactName' | 'contactPhone' | 'provinceId' | 'cityId' | 'areaId' | 'customerAddress' | 'gender' | 'birthDay'
+>;
+
+export interface Company {
+  info: EnterpriseInfoVO;
+  /** 1 waiting, 2 approved, 3 refused. */
+  state: Exclude<EnterpriseCheckState, 0>;
+  rejectReason?: string;
+}
+
 export interface Customer {
   customerId: string;
   /** Phone number, which is also the login name. */
   account: string;
+  /** Empty until the account information has been given. */
   name: string;
-  salt: string;
-  hash: Buffer;
+  details: Details;
+  /** Absent for who never chose a password, as after a WeChat login. */
+  secret?: Secret;
+  createdAt: number;
   isDistributor: boolean;
+  /** A distributor's own, for others to register with. */
+  inviteCode?: string;
+  /** The distributor whose code the customer registered with. */
+  invitedBy?: string;
   /** 0 waiting, 1 approved, 2 refused. */
-  checkState: 0 | 1 | 2;
+  checkState: CheckState;
   rejectReason?: string;
+  /** Only of customers that registered as a company. */
+  company?: Company;
+  wechat?: { openId: string; since: number };
+  /** In a row. */
+  wrongPasswords: number;
+  lockedUntil: number;
+  points: number;
+  /** Shares that brought points on their latest day. */
+  shares: { day: string; times: number };
+  coupons: CouponCodeVO[];
+  /** The registration coupons have been given. */
+  welcomed: boolean;
 }
 
-const hashOf = (password: string, salt: string): Buffer => scryptSync(password, salt, 32);
+export const secretOf = (password: string): Secret => {
+  const salt = randomBytes(16);
+  return { salt, hash: scryptSync(password, salt, 32) };
+};
 
 export const randomPassword = (): string => `Kv${randomInt(100000, 999999)}`;
 
+const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+const randomInviteCode = (): string => Array.from({ length: 8 }, () => letters[randomInt(letters.length)]).join('');
+
+/** A refusal whose message says it all. */
+export const refusal = (message: string): Refusal => new Refusal('K-010001', message);
+
+/** Whether the customer may log in: companies are checked as such, whatever the state of their account. */
+export const isApproved = ({ company, checkState }: Customer): boolean => (company ? company.state === 2 : checkState === 1);
+
 export class Customers {
   private readonly all = new Map<string, Customer>();
-  private readonly sessions = new Map<string, string>();
+  private readonly sessions = new Tickets<string>();
+  /** Let someone who may not log in yet read and complete the own registration, and nothing else. */
+  private readonly audits = new Tickets<string>(30);
+  /** Show that a customer has confirmed the present phone number and may change it. */
+  readonly numberProofs = new Tickets<string>(30);
 
-  add(entry: { account: string; name: string; password: string } & Partial<Customer>): Customer {
+  add(entry: { account: string; name: string; password?: string } & Partial<Customer>): Customer {
     const { password, ...rest } = entry;
-    const salt = randomBytes(8).toString('hex');
     const customer: Customer = {
       customerId: randomUUID().replaceAll('-', ''),
+      details: {},
+      createdAt: Date.now(),
       isDistributor: false,
+      inviteCode: entry.isDistributor ? randomInviteCode() : undefined,
       checkState: 1,
+      wrongPasswords: 0,
+      lockedUntil: 0,
+      points: 0,
+      shares: { day: '', times: 0 },
+      coupons: [],
+      welcomed: false,
       ...rest,
-      salt,
-      hash: hashOf(password, salt),
     };
+    if (password !== undefined) customer.secret = secretOf(password);
     this.all.set(customer.customerId, customer);
     return customer;
   }
@@ -42,22 +108,48 @@ export class Customers {
 
   remove(customer: Customer): void {
     this.all.delete(customer.customerId);
-    for (const [token, id] of this.sessions) if (id === customer.customerId) this.sessions.delete(token);
+    this.endSessions(customer);
   }
 
+  approve(customer: Customer): void {
+    customer.checkState = 1;
+    customer.rejectReason = undefined;
+    if (customer.company) customer.company = { info: customer.company.info, state: 2 };
+  }
+
+  refuse(customer: Customer, rejectReason: string): void {
+    if (customer.company) customer.company = { info: customer.company.info, state: 3, rejectReason };
+    else Object.assign(customer, { checkState: 2, rejectReason });
+    this.endSessions(customer);
+  }
+
+  /** Ends every login made with the old password. */
   setPassword(customer: Customer, password: string): void {
-    customer.hash = hashOf(password, customer.salt);
+    customer.secret = secretOf(password);
+    customer.wrongPasswords = customer.lockedUntil = 0;
+    this.endSessions(customer);
   }
 
-  passwordFits = (customer: Customer, password: string): boolean =>
-    timingSafeEqual(customer.hash, hashOf(password, customer.salt));
+  passwordFits = ({ secret }: Customer, password: string): boolean =>
+    !!secret && timingSafeEqual(secret.hash, scryptSync(password, secret.salt, 32));
 
-  openSession(customer: Customer): string {
-    const token = randomBytes(24).toString('base64url');
-    this.sessions.set(token, customer.customerId);
-    return token;
+  openSession = (customer: Customer): string => this.sessions.issue(customer.customerId);
+  closeSession = (token: string): boolean => this.sessions.take(token) !== undefined;
+  byToken = (token: string): Customer | undefined => this.all.get(this.sessions.find(token) ?? '');
+  sessionCount = (customer: Customer): number => this.sessions.count(customer.customerId);
+
+  endSessions(customer: Customer): void {
+    this.sessions.revoke(customer.customerId);
+    this.audits.revoke(customer.customerId);
   }
 
-  closeSession = (token: string): boolean => this.sessions.delete(token);
-  byToken = (token: string): Customer | undefined => this.all.get(this.sessions.get(token) ?? '');
+  openAudit = (customer: Customer): string => this.audits.issue(customer.customerId);
+
+  /** The customer with this id, for who holds one of its tokens; a login will do as well. */
+  underAudit(token: string, customerId: unknown): Customer {
+    const holder = this.audits.find(token) ?? this.sessions.find(token);
+    const customer = holder && holder === customerId ? this.all.get(holder) : undefined;
+    if (!customer) throw refusal('登录信息已过期，请重新登录后再提交');
+    return customer;
+  }
 }

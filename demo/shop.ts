@@ -1,4 +1,10 @@
+import { addAccounts } from './accounts';
+import { Catalog } from './catalog';
+import { PurchaseList } from './catalog/purchases';
 import { Customers, randomPassword } from './customers';
+import { PerCustomer } from './per-customer';
+import { SmsCodes } from './sms';
+import { Wechat } from './wechat';
 
 /** What the operator can switch while the shop runs. */
 export interface Switches {
@@ -6,6 +12,21 @@ export interface Switches {
   needLogin: boolean;
   /** The distribution programme is open. */
   distribution: boolean;
+  /** New accounts wait for approval. */
+  accountAudit: boolean;
+  /** Companies can register. */
+  companies: boolean;
+  /** New companies wait for approval. */
+  companyAudit: boolean;
+  /** Registration asks for an invitation code. */
+  inviteCode: boolean;
+  inviteRequired: boolean;
+  /** WeChat login is offered. */
+  wechat: boolean;
+  /** Pages open with their popups. */
+  popups: boolean;
+  /** A newer version of the client is out. */
+  upgrade: boolean;
 }
 
 /** A fault laid on a path: the next `times` requests to it answer late, or fail, or both. */
@@ -26,21 +47,42 @@ export interface ShopOptions {
   baseUrl: string;
   /** Password of the accounts that exist from the start. */
   password?: string;
+  /** Folder of uploaded pictures, which outlive the shop. */
+  uploads?: string;
 }
 
 /** One demo shop with all its state; gone when the process ends. */
 export class Shop {
   readonly baseUrl: string;
   readonly password: string;
+  readonly uploads: string;
   readonly customers = new Customers();
-  readonly switches: Switches = { needLogin: false, distribution: false };
+  readonly sms = new SmsCodes();
+  readonly wechat = new Wechat();
+  readonly switches: Switches = {
+    needLogin: false,
+    distribution: false,
+    accountAudit: false,
+    companies: true,
+    companyAudit: false,
+    inviteCode: false,
+    inviteRequired: false,
+    wechat: true,
+    popups: true,
+    upgrade: false,
+  };
   readonly faults: Fault[] = [];
   /** Newest page views, for the operator. */
   readonly pageViews: Record<string, string>[] = [];
+  readonly catalog: Catalog;
+  readonly purchases = new PerCustomer(() => new PurchaseList());
 
   constructor(options: ShopOptions) {
     this.baseUrl = options.baseUrl;
+    this.catalog = new Catalog(options.baseUrl);
+    this.uploads = options.uploads || 'build/uploads';
     this.password = options.password || randomPassword();
+    addAccounts(this.customers, this.password, this.baseUrl);
   }
 
   /** The fault that the next request to a path meets, if any. */

@@ -1,13 +1,91 @@
-import { anyone, type Area } from '../route';
+import type { DistributionCustomerByCustomerIdResponse } from '../../api/distribution/records';
+import type { UserAuditResponse } from '../../api/login/records';
+import type { DeviceToken } from '../../api/messages/records';
+import type { BossGoodsEvaluateResponse, SystemPointsConfigQueryResponse } from '../../api/points/records';
+import type {
+  AppShareSettingGetResponse,
+  AppUpgradeGetResponse,
+  BaseConfigRopResponse,
+  GoodsDisplayConfigGetResponse,
+  OnlineServiceListResponse,
+  SystemGrowthValueOpenResponse,
+} from '../../api/system/records';
+import type { IepSetting, VasEntry } from '../../core/vas';
+import { companyAgreement, userAgreement } from '../agreements';
+import { anyone, buyer, type Area } from '../route';
+
+const pictureList = (...urls: string[]): string => JSON.stringify(urls.map((url, uid) => ({ uid, url })));
 
 /** What the client asks about the shop itself. */
 export const settings: Area = {
-  'POST /userSetting/isVisitWithLogin': anyone(({ shop }) => ({ audit: shop.switches.needLogin })),
-  'GET /distribute/queryOpenFlag': anyone(({ shop }) => shop.switches.distribution),
-  'GET /distribute/distributor-info': anyone(({ customer }) =>
-    customer?.isDistributor ? { distributionCustomerVO: { distributorFlag: 1, customerId: customer.customerId } } : {},
+  'POST /userSetting/isVisitWithLogin': anyone(({ shop }): UserAuditResponse => ({ audit: shop.switches.needLogin })),
+  'GET /system/baseConfig': anyone(
+    ({ shop: { baseUrl } }): BaseConfigRopResponse => ({
+      baseConfigId: 1,
+      pcTitle: 'Kestrova',
+      pcLogo: pictureList(`${baseUrl}/pic/logo-0.png`),
+      mobileBanner: pictureList(...['mixer-0', 'rebar-1', 'solar-2', 'cement-3'].map((name) => `${baseUrl}/pic/banner-${name}.png`)),
+      mobileWebsite: `${baseUrl}/h5`,
+      registerContent: userAgreement,
+    }),
   ),
-  'GET /distribute/check/loginIsDistributor': anyone(({ customer }) => !!customer?.isDistributor),
-  'GET /system/queryServerTime': anyone(() => Date.now()),
-  'GET /mobile-setting/get-app-upgrade-setting': anyone(() => ({ latestVersion: '3.6.14' })),
+  'GET /system/queryServerTime': anyone((): number => Date.now()),
+
+  'GET /vas/setting/list': anyone(({ shop }): { services: VasEntry[] } => ({
+    services: [
+      { serviceName: 'vas_iep_setting', serviceStatus: shop.switches.companies },
+      { serviceName: 'vas_crm_setting', serviceStatus: false },
+      { serviceName: 'vas_saas_setting', serviceStatus: false },
+    ],
+  })),
+  'GET /vas/iep/setting/cache': anyone(({ shop }): { iepSettingVO: IepSetting } => ({
+    iepSettingVO: {
+      enterprisePriceName: '企业价',
+      enterpriseCustomerName: '企业会员',
+      enterpriseCustomerLogo: pictureList(`${shop.baseUrl}/pic/logo-3.png`),
+      enterpriseCustomerRegisterContent: companyAgreement,
+      enterpriseCustomerAuditFlag: shop.switches.companyAudit ? 1 : 0,
+    },
+  })),
+
+  'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
+  'GET /distribute/check/loginIsDistributor': anyone(({ customer }): boolean => !!customer?.isDistributor),
+  'GET /distribute/distributor-info': anyone(({ customer }): DistributionCustomerByCustomerIdResponse => {
+    if (!customer?.isDistributor) return {};
+    const { customerId, name: customerName, account: customerAccount, inviteCode } = customer;
+    return {
+      distributionCustomerVO: { distributionId: customerId, customerId, customerName, customerAccount, inviteCode, distributorFlag: 1, forbiddenFlag: 0 },
+    };
+  }),
+
+  'GET /pointsConfig': anyone((): SystemPointsConfigQueryResponse => ({ status: 1, pointsUsageFlag: 0, maxDeductionRate: 50, overPointsAvailable: 100, pointsWorth: 100 })),
+  'GET /growthValue/isOpen': anyone((): SystemGrowthValueOpenResponse => ({ open: true })),
+  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone((): BossGoodsEvaluateResponse => ({ evaluate: true })),
+  'GET /config/goodsDisplayDefault': anyone((): GoodsDisplayConfigGetResponse => ({ goodsShowType: 0, imageShowType: 0 })),
+
+  'GET /mobile-setting/get-app-upgrade-setting': anyone(
+    ({ shop }): AppUpgradeGetResponse =>
+      shop.switches.upgrade
+        ? { latestVersion: '3.7.0', forceUpdateFlag: 0, upgradeDesc: '1. 搜索更快\n2. 修复已知问题', androidAddress: shop.baseUrl, appAddress: shop.baseUrl }
+        : { latestVersion: '3.6.14' },
+  ),
+  'GET /mobile-setting/get-about-us': anyone((): string => '<p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>'),
+  'GET /mobile-setting/get-app-share-setting': anyone(
+    ({ shop: { baseUrl } }): AppShareSettingGetResponse => ({
+      title: 'Kestrova 建材采购',
+      desc: '商砼、水泥、钢材，一站配齐',
+      icon: `${baseUrl}/pic/logo-0.png`,
+      downloadUrl: baseUrl,
+      shareImg: `${baseUrl}/pic/banner-mixer-0.png`,
+      enabled: true,
+    }),
+  ),
+  'GET /customerService/qq/detail/:storeId/:type': anyone(
+    ({ params }): OnlineServiceListResponse => ({
+      qqOnlineServerRop: { storeId: Number(params.storeId), serviceTitle: '在线客服', effectiveApp: 1 },
+      qqOnlineServerItemRopList: [{ serviceItemId: 1, customerServiceName: '售前顾问', customerServiceAccount: '00000001' }],
+    }),
+  ),
+
+  'POST /umengConfig/addToken': buyer<DeviceToken>(() => null),
 };

@@ -1,1 +1,226 @@
-export const Media = () => null;
+import { useRef, useState, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { config } from '../../../core/config';
+import { screenWidth, theme } from '../../../core/layout';
+import { msg } from '../../../core/msg';
+import { AreaPicker } from '../../../zokit/area/area-picker';
+import { FindArea } from '../../../zokit/area/find-area';
+import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from '../../../zokit/business-profile';
+import { LongButton } from '../../../zokit/button';
+import { captureView, savePicture } from '../../../zokit/capture';
+import { Carousel } from '../../../zokit/carousel';
+import { FormSelect } from '../../../zokit/form';
+import { HoverNavMenuBox } from '../../../zokit/hover-menu';
+import { HtmlView } from '../../../zokit/html-view';
+import { ZOImage } from '../../../zokit/image';
+import { ZOImgPreview } from '../../../zokit/image-preview';
+import { PopupAdModal } from '../../../zokit/popup-ad';
+import { ZoUpload } from '../../../zokit/upload';
+import { VexorWebview } from '../../../zokit/vexor-web-view';
+import { ZOVideo } from '../../../zokit/video';
+
+const shop = config.BFF_HOST.replace(/\/bff$/, '');
+const picture = (name: string) => `${shop}/pic/${name}.png`;
+const banners = ['banner-mixer-0', 'banner-rebar-1', 'banner-solar-2'].map(picture);
+const news = ['海螺水泥 采购了 200 吨水泥', '中建三局 采购了 C30 商砼', '城投建材 采购了 80 吨螺纹钢'];
+
+const Sample = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={{ padding: theme.space.md, gap: theme.space.sm, borderRadius: theme.radius.md, backgroundColor: theme.color.card }}>
+    <Text style={{ fontSize: theme.font.sm, color: theme.color.textThird }}>{title}</Text>
+    {children}
+  </View>
+);
+
+const Row = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.sm }}>{children}</View>
+);
+
+const square = { width: 60, height: 60, borderRadius: theme.radius.sm };
+
+const Pictures = () => {
+  const [preview, setPreview] = useState(false);
+  return (
+    <Sample title="ZOImage: normal, zoom, none, broken, cover; ZOImgPreview">
+      <Row>
+        <ZOImage src={picture('cement-0')} style={square} />
+        <ZOImage src={picture('mixer-1')} style={square} zoom alt="搅拌车" />
+        <ZOImage style={square} />
+        <ZOImage src="data:image/png;base64,broken" style={square} />
+        <ZOImage src={banners[0]} style={{ ...square, borderRadius: 30 }} resizeMode="cover" />
+      </Row>
+      <LongButton text="查看全部图片" onClick={() => setPreview(true)} />
+      {preview ? <ZOImgPreview data={banners} changeAnnexMask={() => setPreview(false)} /> : null}
+    </Sample>
+  );
+};
+
+const Carousels = () => {
+  const [index, setIndex] = useState(0);
+  const width = screenWidth - 4 * theme.space.md;
+  return (
+    <Sample title={`Carousel: loop and autoplay; ticker; neighbours in sight (${index})`}>
+      <Carousel
+        data={banners}
+        loop
+        autoplay
+        dots
+        renderItem={(uri) => <ZOImage src={uri} style={{ width, height: 140 }} resizeMode="cover" />}
+        style={{ height: 140, borderRadius: theme.radius.md }}
+      />
+      <Carousel
+        data={news}
+        loop
+        autoplay
+        vertical
+        renderItem={(text) => <Text style={{ lineHeight: 42, fontSize: theme.font.md, color: theme.color.text }}>{text}</Text>}
+        style={{ height: 42 }}
+      />
+      <Carousel
+        data={['普通', '白银', '黄金', '铂金', '钻石']}
+        index={index}
+        onSnap={setIndex}
+        itemSize={width / 3.8}
+        renderItem={(name, place) => (
+          <Text style={{ lineHeight: 60, textAlign: 'center', color: place === index ? theme.color.main : theme.color.textThird }}>
+            {name}
+          </Text>
+        )}
+        style={{ height: 60 }}
+      />
+    </Sample>
+  );
+};
+
+const Uploads = () => {
+  const [stored, setStored] = useState<readonly string[]>([]);
+  const [busy, setBusy] = useState(false);
+  const add = (address: string) => {
+    setStored([...stored, address]);
+    setBusy(false);
+  };
+  const upload = { beforeUpload: () => setBusy(true), onChange: add, onFail: () => setBusy(false) };
+  return (
+    <Sample title="ZoUpload: square and line; the form's button waits for it">
+      <Row>
+        {stored.map((address) => (
+          <ZOImage key={address} src={address} style={{ ...square, width: 82, height: 82 }} zoom />
+        ))}
+        <ZoUpload {...upload} />
+        <ZoUpload {...upload} customStyle />
+      </Row>
+      <LongButton text="提交" disabled={busy} />
+    </Sample>
+  );
+};
+
+const Video = ({ title, source }: { title: string; source: string }) => {
+  const [state, setState] = useState<'closed' | 'playing'>('closed');
+  return (
+    <Sample title={title}>
+      <LongButton text={state === 'closed' ? '播放视频' : '收起视频'} onClick={() => setState(state === 'closed' ? 'playing' : 'closed')} />
+      <View style={{ height: state === 'closed' ? 0 : 220 }}>
+        <ZOVideo source={source} visible={state !== 'closed'} paused={state === 'closed'} closeVideo={() => setState('closed')} />
+      </View>
+    </Sample>
+  );
+};
+
+const Pickers = () => {
+  const [area, setArea] = useState<readonly (string | number)[]>([]);
+  const [service, setService] = useState<readonly (string | number)[]>([]);
+  const [nature, setNature] = useState<number>();
+  const [industry, setIndustry] = useState<number>();
+  const [staff, setStaff] = useState<number>();
+  return (
+    <Sample title="AreaPicker, business pickers; normal and disabled">
+      <AreaPicker title="选择地址" value={area} onChange={setArea}>
+        <FormSelect label="所在地区" placeholder={FindArea.addressInfo(...area)} />
+      </AreaPicker>
+      <AreaPicker filterFlag value={service} onChange={setService}>
+        <FormSelect label="服务区域" placeholder={service.length ? service.join('/') : '全部'} />
+      </AreaPicker>
+      <PhysiquePicker title="公司性质" value={nature} onChange={([value]) => setNature(value)}>
+        <FormSelect label="公司性质" placeholder={FindBusiness.findBusinessNatureName(nature) || '请选择公司性质'} />
+      </PhysiquePicker>
+      <BusinessIndustryPicker title="公司行业" value={industry} onChange={([value]) => setIndustry(value)}>
+        <FormSelect label="公司行业" placeholder={FindBusiness.findBusinessIndustryName(industry) || '请选择公司行业'} />
+      </BusinessIndustryPicker>
+      <BusinessEmployeeNumPicker title="公司人数" value={staff} onChange={([value]) => setStaff(value)}>
+        <FormSelect label="公司人数" placeholder={FindBusiness.findBusinessEmployeeNumValue(staff) || '请选择公司人数'} />
+      </BusinessEmployeeNumPicker>
+      <BusinessEmployeeNumPicker disabled onChange={([value]) => setStaff(value)}>
+        <FormSelect label="公司人数" placeholder="不可修改" />
+      </BusinessEmployeeNumPicker>
+    </Sample>
+  );
+};
+
+const description = `
+  <h3>C30 商品混凝土</h3><p>坍落度 180±20mm，适用于梁、板、柱浇筑。</p>
+  <img src="${banners[0]}">
+  <table border="1" cellspacing="0"><tr><td>强度</td><td>C30</td></tr><tr><td>容重</td><td>2400 kg/m³</td></tr></table>`;
+
+const WebPages = () => (
+  <Sample title="HtmlView; VexorWebview">
+    <HtmlView html={description} />
+    <View style={{ height: 260, borderWidth: 1, borderColor: theme.color.line }}>
+      <VexorWebview source={`${config.VEXOR_HOST}/index/1`} />
+    </View>
+  </Sample>
+);
+
+const Overlays = () => {
+  const [popup, setPopup] = useState(false);
+  const [menu, setMenu] = useState(false);
+  const cart = JSON.stringify({ linkKey: 'userpageList', info: { key: 'cart' } });
+  const entries = [
+    { title: '购物车', imgSrc: picture('logo-0'), linkInfoPage: cart },
+    { title: '没有去处', imgSrc: picture('logo-1'), linkInfoPage: '' },
+  ];
+  return (
+    <Sample title="PopupAdModal, HoverNavMenuBox">
+      <LongButton text="弹出广告" onClick={() => setPopup(true)} />
+      <LongButton text="打开导航菜单" onClick={() => setMenu(true)} />
+      <View style={{ height: popup || menu ? 480 : 0, overflow: 'hidden' }}>
+        <PopupAdModal isModalFlag={popup} imgUrl={banners[1]} handleClose={() => setPopup(false)} />
+        {menu ? <HoverNavMenuBox menuList={entries} changeShow={setMenu} /> : null}
+      </View>
+    </Sample>
+  );
+};
+
+const Capture = () => {
+  const poster = useRef<View>(null);
+  const [drawn, setDrawn] = useState('');
+  const draw = async () => setDrawn(await captureView(poster));
+  const save = async () => {
+    await savePicture(drawn);
+    msg.emit('app:tip', '保存成功');
+  };
+  return (
+    <Sample title="captureView, savePicture">
+      <View ref={poster} style={{ padding: theme.space.md, gap: theme.space.sm, backgroundColor: theme.color.mainLight }}>
+        <ZOImage src={picture('cement-2')} style={{ width: 200, height: 100 }} />
+        <Text style={{ color: theme.color.price, fontSize: theme.font.xl }}>￥380.00</Text>
+      </View>
+      <LongButton text="生成图片" onClick={draw} />
+      {drawn ? <ZOImage src={`data:image/jpeg;base64,${drawn}`} style={{ width: 260, height: 130 }} alt="生成的图片" /> : null}
+      <LongButton text="保存到相册" disabled={!drawn} onClick={save} />
+    </Sample>
+  );
+};
+
+export const Media = () => (
+  <>
+    <Pictures />
+    <Carousels />
+    <Uploads />
+    <Video title="ZOVideo" source={`${shop}/video/sample.mp4`} />
+    <Video title="ZOVideo: a file that cannot be played" source={`${shop}/video/broken.mp4`} />
+    <Pickers />
+    <WebPages />
+    <Overlays />
+    <Capture />
+  </>
+);

@@ -1,0 +1,71 @@
+import dayjs from 'dayjs';
+
+import { scopeType, type CouponCodeVO, type CouponView, type GrantedCoupon, type ScopeMaps, type ScopeType } from './records';
+
+export const couponTypeTexts = ['通用券', '店铺券', '运费券'] as const;
+
+/** Why a held coupon does not fit the order being confirmed, by its `status`. */
+export const couponStatusTexts = ['', '未达到使用门槛', '本单商品不可使用', '未达到使用时间'] as const;
+
+export const thresholdText = ({ fullBuyType, fullBuyPrice }: Pick<CouponView, 'fullBuyType' | 'fullBuyPrice'>): string =>
+  fullBuyType === 0 ? '无门槛' : `满${fullBuyPrice ?? 0}可用`;
+
+/** Where a coupon can be used. */
+export const storeScopeText = ({ platformFlag }: Pick<CouponView, 'platformFlag'>, storeName = ''): string =>
+  platformFlag === 1 ? '全平台可用' : `仅${storeName}可用`;
+
+const scopeKinds: Readonly<Record<number, string | undefined>> = {
+  [scopeType.brands]: '品牌：',
+  [scopeType.cates]: '品类：',
+  [scopeType.storeCates]: '分类：',
+};
+
+/** "品牌：仅限[A][B]": the goods a coupon covers. */
+export function scopeText(scope: ScopeType, names: readonly (string | undefined)[] = []): string {
+  if (scope === scopeType.all) return '商品：全部商品';
+  const kind = scopeKinds[scope];
+  return kind ? `${kind}仅限${names.map((name) => (name ? `[${name}]` : '')).join('')}` : '商品：部分商品';
+}
+
+/** Scope of a coupon on offer, whose names stand in the maps of its answer. */
+export function offeredScopeText(coupon: Pick<CouponView, 'scopeType' | 'scopeIds'>, maps: ScopeMaps): string {
+  const names = [undefined, maps.brandMap, maps.cateMap, maps.storeCateMap][coupon.scopeType];
+  return scopeText(coupon.scopeType, coupon.scopeIds?.map((id) => names?.[id]));
+}
+
+/** Scope of a coupon that the customer holds. */
+export function heldScopeText(coupon: Pick<CouponCodeVO, 'scopeType' | 'brandNames' | 'goodsCateNames' | 'storeCateNames'>): string {
+  return scopeText(coupon.scopeType, [undefined, coupon.brandNames, coupon.goodsCateNames, coupon.storeCateNames][coupon.scopeType]);
+}
+
+const day = (time: string | dayjs.Dayjs | undefined): string => (time ? dayjs(time).format('YYYY-MM-DD') : '');
+
+interface Validity extends Partial<Pick<CouponView, 'rangeDayType' | 'effectiveDays' | 'couponStartTime' | 'couponEndTime'>> {
+  startTime?: string;
+  endTime?: string;
+}
+
+/** When a coupon can be used. The days of coupons on offer are shown as they come. */
+export function validityText({ rangeDayType, effectiveDays, couponStartTime, couponEndTime, startTime, endTime }: Validity): string {
+  if (rangeDayType === 1) return `领取后${effectiveDays ?? 0}天内有效`;
+  return `${couponStartTime ?? day(startTime)}至${couponEndTime ?? day(endTime)}`;
+}
+
+/** When a coupon that was granted right now can be used. */
+export function grantedValidityText(coupon: Pick<GrantedCoupon, 'rangeDayType' | 'effectiveDays' | 'startTime' | 'endTime'>): string {
+  const today = dayjs();
+  return coupon.rangeDayType === 0
+    ? `${day(coupon.startTime)} 至 ${day(coupon.endTime)}`
+    : `${day(today)} 至 ${day(today.add(coupon.effectiveDays ?? 0, 'day'))}`;
+}
+
+/** Each granted coupon as often as the customer gets it. */
+export const eachGranted = (coupons: readonly GrantedCoupon[] = []): GrantedCoupon[] =>
+  coupons.flatMap((coupon) => Array<GrantedCoupon>(coupon.totalCount).fill(coupon));
+
+export type OfferState = 'held' | 'left' | 'soldOut';
+
+export function offerState({ hasFetched, leftFlag }: Pick<CouponView, 'hasFetched' | 'leftFlag'>): OfferState {
+  if (hasFetched) return 'held';
+  return leftFlag ? 'left' : 'soldOut';
+}

@@ -1,0 +1,18 @@
+import { Const } from '../../core/const';
+import { invoiceType, type InvoiceType } from '../orders/codes';
+import type { CustomerCenterResponse, CustomerInvoiceByCustomerIdResponse, Gender } from './records';
+
+export const isEnterpriseCustomer = ({ customerLabelList }: Pick<CustomerCenterResponse, 'customerLabelList'>): boolean =>
+  customerLabelList?.includes(Const.customerLabel.IEPCustomer) ?? false;
+
+const genders: Readonly<Record<Gender, string>> = { 0: '女', 1: '男', 2: '暂时保密' };
+
+export const genderText = (gender: Gender | null | undefined): string => genders[gender ?? 2];
+
+/** The kinds of invoice a store offers the customer, "none" first. */
+export function offeredInvoices({ paperInvoice, flag, configFlag }: CustomerInvoiceByCustomerIdResponse): InvoiceType[] {
+  const kinds: InvoiceType[] = [invoiceType.none];
+  if (paperInvoice) kinds.push(invoiceType.general);
+  if (flag && configFlag) kinds.push(invoiceType.special);
+  return kinds;
+}

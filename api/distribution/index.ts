@@ -1,0 +1,4 @@
+export * from './operations';
+export * from './performance';
+export * from './records';
+export * from './rules';

@@ -1,0 +1,176 @@
+import Big from 'big.js';
+import dayjs from 'dayjs';
+
+import { sameId } from '../ids';
+import { supplierType } from '../orders/codes';
+import {
+  APPROVED,
+  bookingType,
+  labelType,
+  STEP_PRICE,
+  type AppointmentSaleVO,
+  type BookingSaleVO,
+  type GoodsInfo,
+  type GoodsIntervalPrice,
+  type GoodsSpecDetail,
+  type MarketingLabel,
+} from './records';
+
+/** Stands in the place of a price that is agreed with the seller. */
+export const NEGOTIABLE = '价格面议';
+export type ShownPrice = number | typeof NEGOTIABLE;
+
+export const isOutOfStock = (sku: Pick<GoodsInfo, 'stock' | 'count'>): boolean =>
+  (sku.stock ?? 0) <= 0 || (sku.count ?? 0) > (sku.stock ?? 0);
+
+/** Over the picture of a gift or reserved goods, by its `goodsStatus`. */
+export const goodsStatusTexts = ['', '缺货', '失效'] as const;
+
+const withoutAddButton: readonly unknown[] = [supplierType.concrete, supplierType.testing, supplierType.lease];
+
+/** Goods lists offer to put the SKU on the purchase list. */
+export const hasAddButton = (sku: Pick<GoodsInfo, 'supplierType'>): boolean => !withoutAddButton.includes(sku.supplierType);
+
+export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
+  (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;
+
+export const onFlashSale = (sku: Pick<GoodsInfo, 'marketingLabels'>): boolean =>
+  !!sku.marketingLabels?.some((label) => label.marketingType === labelType.flashSale);
+
+/** Price of one piece when `quantity` of them are bought. */
+export function stepPrice(sku: GoodsInfo, quantity: number, intervalPrices: readonly GoodsIntervalPrice[] = []): number {
+  if (sku.priceType !== STEP_PRICE) return sku.salePrice ?? 0;
+  const steps = intervalPrices
+    .filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId))
+    .sort((a, b) => b.count - a.count);
+  if (quantity <= 0 || !steps.length) return sku.intervalMinPrice ?? 0;
+  return (steps.find((step) => step.count <= quantity) ?? steps.at(-1)!).price;
+}
+
+/** Of an absent time, one that no other compares with. */
+const time = (text: string | undefined): number => (text ? dayjs(text).valueOf() : NaN);
+
+const within = (now: number, start: string | undefined, end: string | undefined): boolean => time(start) < now && now < time(end);
+
+/** Empty before the reservations start and after the sale. */
+export function appointmentState(sale: AppointmentSaleVO, now = Date.now()): '预约中' | '预约结束' | '抢购中' | '' {
+  if (within(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';
+  if (within(now, sale.snapUpStartTime, sale.snapUpEndTime)) return '抢购中';
+  return time(sale.appointmentEndTime) <= now && now <= time(sale.snapUpStartTime) ? '预约结束' : '';
+}
+
+/** The sale is "预售中". */
+export const isPresale = (sale: BookingSaleVO, now = Date.now()): boolean =>
+  Number(sale.bookingType) === bookingType.deposit
+    ? within(now, sale.handSelStartTime, sale.handSelEndTime)
+    : within(now, sale.bookingStartTime, sale.bookingEndTime);
+
+export interface ListSales {
+  appointmentSaleVOList?: readonly AppointmentSaleVO[];
+  bookingSaleVOList?: readonly BookingSaleVO[];
+}
+
+export interface SkuOffer {
+  price: ShownPrice;
+  /** To be struck through beside the price. */
+  linePrice?: number;
+  /** The price is the enterprise price and bears its name. */
+  enterprise: boolean;
+  appointment: boolean;
+  presale: boolean;
+  /** Texts across the picture, one for each sale of the SKU; an appointment sale outside its windows has an empty one. */
+  saleStates: string[];
+  /** Hidden while the SKU is sold in another special way. */
+  showGroupon: boolean;
+}
+
+/**
+ * What a row of a goods list offers a SKU for, by the sales that came with the list.
+ * `enterprise`: this buyer gets enterprise prices. `outOfStock` matters where a row stands for several SKUs.
+ */
+export function skuOffer(
+  sku: GoodsInfo,
+  sales: ListSales = {},
+  { enterprise = false, outOfStock = isOutOfStock(sku), now = Date.now() } = {},
+): SkuOffer {
+  const forPoints = !!sku.buyPoint;
+  const distributed = sku.distributionGoodsAudit === APPROVED;
+  const enterprisePrice = enterprise && !forPoints && !distributed && !outOfStock && hasEnterprisePrice(sku);
+  const appointments = forPoints
+    ? []
+    : (sales.appointmentSaleVOList ?? []).filter((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, sku.goodsInfoId));
+  const bookings = forPoints
+    ? []
+    : (sales.bookingSaleVOList ?? []).filter((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, sku.goodsInfoId));
+  const presales = bookings.filter((sale) => isPresale(sale, now));
+  const flashSale = onFlashSale(sku);
+
+  let price = sku.salePrice;
+  if (!forPoints) {
+    if (distributed) price = sku.marketPrice;
+    else if (enterprisePrice) price = sku.enterPrisePrice;
+    else if (sku.priceType === STEP_PRICE) price = sku.intervalMinPrice;
+  }
+  if (appointments.length) price = appointments.at(-1)!.appointmentSaleGood.price || sku.marketPrice;
+  if (presales.length) price = presales.at(-1)!.bookingSaleGoods.bookingPrice ?? sku.marketPrice;
+
+  const struck = !!appointments.length || flashSale || bookings.some((sale) => Number(sale.bookingType) !== bookingType.deposit);
+  return {
+    price: sku.priceNegotiable ? NEGOTIABLE : (price ?? 0),
+    linePrice: struck ? sku.marketPrice : undefined,
+    enterprise: enterprisePrice,
+    appointment: !!appointments.length,
+    presale: !!presales.length,
+    saleStates: [...appointments.map((sale) => appointmentState(sale, now)), ...presales.map(() => '预售中')],
+    showGroupon: !forPoints && !flashSale && !appointments.length && !presales.length,
+  };
+}
+
+/** "1.5万+评价" and "98%好评". */
+export function evaluationSummary(sku: Pick<GoodsInfo, 'goodsEvaluateNum' | 'goodsFavorableCommentNum'>): { count: string; rate: string } {
+  const total = sku.goodsEvaluateNum || 0;
+  if (!total) return { count: '暂无评价', rate: '100%好评' };
+  const rate = new Big(sku.goodsFavorableCommentNum ?? 0).div(total).times(100).toFixed(0);
+  return { count: total < 10000 ? `${total}评价` : `${new Big(total).div(10000).toFixed(1)}万+评价`, rate: `${rate}%好评` };
+}
+
+const labelTexts: Readonly<Record<number, string | undefined>> = {
+  [labelType.reduction]: '满减',
+  [labelType.discount]: '满折',
+  [labelType.gift]: '满赠',
+  [labelType.flashSale]: '秒杀',
+  [labelType.coupon]: '券',
+};
+
+/** Short text of a promotion label; a package's description goes on after its first "，". */
+export function labelText({ marketingType, marketingDesc = '' }: Pick<MarketingLabel, 'marketingType' | 'marketingDesc'>): string {
+  return labelTexts[marketingType] ?? (marketingType === labelType.bundle ? marketingDesc.split('，')[0]! : marketingDesc);
+}
+
+export interface SkuLabels extends Pick<GoodsInfo, 'marketingLabels' | 'couponLabels' | 'grouponLabel'> {
+  /** Shown in a flash sale. */
+  isFlashFlag?: boolean;
+  /** Shown as distribution goods. */
+  isSocial?: boolean;
+}
+
+/** Texts of a SKU's promotion tags: at most one of each kind, in the order of `labelType`. */
+export function labelTags({ marketingLabels, couponLabels, grouponLabel, isFlashFlag, isSocial }: SkuLabels): string[] {
+  let labels: Pick<MarketingLabel, 'marketingType' | 'marketingDesc'>[] = isSocial ? [] : (marketingLabels ?? []);
+  if (labels.some((label) => label.marketingType === labelType.flashSale)) labels = [{ marketingType: labelType.flashSale }];
+  if (!isSocial && !isFlashFlag && grouponLabel?.grouponActivityId) {
+    labels = [{ marketingType: labelType.groupon, marketingDesc: grouponLabel.marketingDesc }];
+  }
+  if (couponLabels?.length) labels = [...labels, { marketingType: labelType.coupon }];
+  return Object.values(labelType).flatMap((type) => {
+    const label = labels.find(({ marketingType }) => marketingType === type);
+    return label ? labelText(label) : [];
+  });
+}
+
+/** Spec values of a SKU in one line. */
+export const specText = (sku: Pick<GoodsInfo, 'mockSpecDetailIds'>, details: readonly GoodsSpecDetail[] = []): string =>
+  details
+    .filter((detail) => sku.mockSpecDetailIds?.includes(detail.specDetailId))
+    .map((detail) => detail.detailName)
+    .join(' ');

@@ -1,0 +1,38 @@
+import * as coupons from './coupons/operations';
+import * as customers from './customers/operations';
+import * as distribution from './distribution/operations';
+import * as evaluations from './evaluations/operations';
+import * as goods from './goods/operations';
+import * as groupon from './groupon/operations';
+import * as login from './login/operations';
+import * as marketing from './marketing/operations';
+import * as messages from './messages/operations';
+import * as orders from './orders/operations';
+import * as payment from './payment/operations';
+import * as points from './points/operations';
+import { PopupAdministrationQueryController } from './popup';
+import * as purchase from './purchase/operations';
+import * as returns from './returns/operations';
+import * as stores from './stores/operations';
+import * as system from './system/operations';
+
+/** Every controller of the back-end under its name. What is needed at the start imports its controllers one by one. */
+export const apiClient = {
+  ...coupons,
+  ...customers,
+  ...distribution,
+  ...evaluations,
+  ...goods,
+  ...groupon,
+  ...login,
+  ...marketing,
+  ...messages,
+  ...orders,
+  ...payment,
+  ...points,
+  ...purchase,
+  ...returns,
+  ...stores,
+  ...system,
+  PopupAdministrationQueryController,
+};

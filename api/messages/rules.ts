@@ -1,0 +1,13 @@
+import type { PushSwitches, UnreadCounts } from './records';
+
+/** Text of a count badge; empty for no badge. */
+export const badge = (count: number | undefined): string => (!count ? '' : count > 99 ? '99+' : String(count));
+
+export const messageBadge = ({ noticeNum = 0, preferentialNum = 0 }: UnreadCounts): string => badge(noticeNum + preferentialNum);
+
+/** Null when the switch is not offered to this customer. */
+export function isPushOn(switches: PushSwitches, name: keyof PushSwitches): boolean | null {
+  const value = switches[name];
+  if (value === null) return null;
+  return name === 'accountSecurity' ? value === 1 : Boolean(value);
+}

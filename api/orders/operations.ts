@@ -1,0 +1,72 @@
+import { op, type Id } from '../client';
+import type { Page, PageRequest } from '../page';
+import type {
+  GrouponTradeVO,
+  PayOrderRecord,
+  PointsTradeVO,
+  TrackingEntry,
+  TradeCommitResultVO,
+  TradeConfirmResponse,
+  TradeDeliverRecordResponse,
+} from './answers';
+import type { TradeDeliverVO } from './deliveries';
+import type { Invoice, TradeVO } from './records';
+import type {
+  FreightRequest,
+  GrouponBuyRequest,
+  OfflinePaymentRequest,
+  OrderPageRequest,
+  PurchaseConfirmRequest,
+  StagedItem,
+  TrackingRequest,
+  TradeCommitRequest,
+} from './requests';
+
+type PayOrders = PayOrderRecord[] | { payOrders: PayOrderRecord[] };
+
+/** Pages pass 0 as every `type`. */
+export const tradeBaseController = {
+  page: op<(request: OrderPageRequest) => Page<TradeVO>>('POST', '/trade/page'),
+  /** Orders of a distributor's customers. */
+  customerOrderPage: op<(request: OrderPageRequest) => Page<TradeVO>>('POST', '/trade/customer/page'),
+  childAccountPage: op<(request: PageRequest) => Page<TradeVO>>('POST', '/trade/childAccountPage'),
+  approvePage: op<(request: PageRequest) => Page<TradeVO>>('POST', '/trade/approvePage'),
+  grouponPage: op<(request: OrderPageRequest) => Page<GrouponTradeVO>>('POST', '/trade/page/groupons'),
+  pageByPoint: op<(request: OrderPageRequest) => Page<PointsTradeVO>>('POST', '/points/trade/page'),
+
+  commitResp: op<(tid: Id) => TradeCommitResultVO>('GET', '/trade/show/{tid}'),
+  distributeDetails: op<(tid: Id) => TradeVO>('GET', '/trade/distribute/{tid}'),
+  detailsByPoint: op<(tid: Id) => PointsTradeVO>('GET', '/points/trade/{tid}'),
+  tradeItems: op<(tid: Id) => unknown>('GET', '/trade/goods/{tid}'),
+  encloses: op<(tid: Id) => unknown>('GET', '/trade/encloses/{tid}'),
+  invoice: op<(tid: Id, type: Id) => Invoice>('GET', '/trade/invoice/{tid}/{type}'),
+  tradeDeliverRecord: op<(tid: Id, type: Id) => TradeDeliverRecordResponse>('GET', '/trade/deliverRecord/{tid}/{type}'),
+  tradeDeliverRecordByPoint: op<(tid: Id, type: Id) => TradeDeliverRecordResponse>('GET', '/points/trade/deliverRecord/{tid}/{type}'),
+  shippItemsByLogisticsNo: op<(deliverId: Id, tid: Id, type: Id) => TradeDeliverVO>(
+    'GET',
+    '/trade/shipments/{tid}/{deliverId}/{type}',
+    'deliverId tid type',
+  ),
+  logistics: op<(request: TrackingRequest) => TrackingEntry[]>('POST', '/trade/deliveryInfos'),
+  payOrder: op<(tid: Id) => PayOrders>('GET', '/trade/payOrder/{tid}'),
+  payOrders: op<(parentTid: Id) => PayOrders>('GET', '/trade/payOrders/{parentTid}'),
+
+  /** Stages goods of the purchase list; the four after it stage goods bought at once. */
+  confirm: op<(request: PurchaseConfirmRequest) => unknown>('PUT', '/trade/confirm'),
+  immediateBuy: op<(request: { tradeItemRequests: StagedItem[] }) => unknown>('POST', '/trade/immediate-buy'),
+  grouponBuy: op<(request: GrouponBuyRequest) => unknown>('POST', '/trade/groupon-buy'),
+  suitBuy: op<(request: { marketingId: Id }) => unknown>('POST', '/trade/suit-buy'),
+  storeBagsBuy: op<(request: { goodsInfoId: string }) => unknown>('POST', '/trade/store-bags-buy'),
+  getPurchaseItems: op<() => TradeConfirmResponse>('GET', '/trade/purchase'),
+  getFreight: op<(request: FreightRequest[]) => { deliveryPrice: number }[]>('POST', '/trade/getFreight'),
+  commit: op<(request: TradeCommitRequest) => TradeCommitResultVO[]>('POST', '/trade/commit'),
+
+  cancel: op<(tid: Id) => unknown>('GET', '/trade/cancel/{tid}'),
+  confirmGoods: op<(tid: Id) => unknown>('GET', '/trade/receive/{tid}'),
+  /** Settles an order that costs nothing. */
+  defaultPay: op<(tid: Id) => unknown>('GET', '/trade/default/pay/{tid}'),
+  approval: op<(request: object) => unknown>('POST', '/trade/approval'),
+  createPayOrder: op<(request: OfflinePaymentRequest) => unknown>('POST', '/trade/pay/offline'),
+  /** Sends nothing. */
+  confirmPoint: async (_request?: unknown): Promise<void> => undefined,
+};

@@ -1,0 +1,113 @@
+import type { TradePrice, TradeVO } from './records';
+import {
+  awaitsPrice,
+  discountOf,
+  goodsAmount,
+  grouponOrderState,
+  jointPayment,
+  linePrice,
+  orderStateText,
+  payDeadline,
+  payOrderList,
+  shippedCounts,
+  trackingEntries,
+} from './rules';
+
+type State = NonNullable<TradeVO['tradeState']>;
+
+const concrete = { storeId: 1, supplierType: 1 } as const;
+const testing = { storeId: 1, supplierType: 3 } as const;
+const energy = { storeId: 1, supplierType: 6 } as const;
+
+test.each<[string, State['flowState'], State['payState'], Partial<TradeVO>]>([
+  ['待审核', 'INIT', 'NOT_PAID', { supplier: concrete }],
+  ['待检测', 'INIT', 'NOT_PAID', { supplier: testing }],
+  ['待支付', 'GROUPON', 'NOT_PAID', {}],
+  ['检测中', 'GROUPON', 'PAID', { supplier: testing }],
+  ['', 'GROUPON', 'PAID_EARNEST', {}],
+  ['待支付', 'AUDIT', 'NOT_PAID', { supplier: testing }],
+  ['待发货', 'AUDIT', 'NOT_PAID', { supplier: testing, classify: 1 }],
+  ['待发货', 'AUDIT', 'NOT_PAID', { supplier: energy }],
+  ['待支付尾款', 'AUDIT', 'PAID_EARNEST', { supplier: testing }],
+  ['待发货', 'AUDIT', 'PAID', {}],
+  ['检测中', 'AUDIT', 'UNCONFIRMED', { supplier: testing }],
+  ['待支付定金', 'WAIT_PAY_EARNEST', 'NOT_PAID', {}],
+  ['', 'WAIT_PAY_EARNEST', 'PAID', {}],
+  ['待支付尾款', 'WAIT_PAY_TAIL', 'PAID_EARNEST', {}],
+  ['待发货', 'DELIVERED_PART', 'PAID', {}],
+  ['报告发送', 'DELIVERED', 'PAID', { supplier: testing }],
+  ['已收货', 'CONFIRMED', 'PAID', {}],
+  ['已完成', 'COMPLETED', 'PAID', { supplier: testing }],
+  ['', 'REFUND', 'PAID', {}],
+  ['', undefined, undefined, {}],
+])('"%s" for %s with %s', (text, flowState, payState, order) => {
+  expect(orderStateText({ ...order, tradeState: { flowState, payState } })).toBe(text);
+});
+
+test('negotiable prices are open until the review, but not on testing orders', () => {
+  expect(awaitsPrice({ tradeState: { flowState: 'INIT' } })).toBe(true);
+  expect(awaitsPrice({ tradeState: { flowState: 'INIT' }, supplier: testing })).toBe(false);
+  expect(awaitsPrice({ tradeState: { flowState: 'AUDIT' } })).toBe(false);
+});
+
+test.each<[boolean, Partial<TradeVO>]>([
+  [true, { tradeState: { payState: 'NOT_PAID', flowState: 'AUDIT', auditState: 'CHECKED' } }],
+  [false, { tradeState: { payState: 'PAID', flowState: 'AUDIT', auditState: 'CHECKED' } }],
+  [false, { tradeState: { payState: 'NOT_PAID', flowState: 'VOID', auditState: 'CHECKED' } }],
+  [false, { tradeState: { payState: 'NOT_PAID', flowState: 'INIT', auditState: 'NON_CHECKED' } }],
+  [false, { tradeState: { payState: 'NOT_PAID', flowState: 'AUDIT' }, settlementType: 'SETTLE_NEXT' }],
+  [false, {}],
+])('a payment deadline runs: %s for %j', (runs, order) => {
+  const orderTimeOut = '2030-01-01T00:00:00.000Z';
+  expect(payDeadline({ ...order, orderTimeOut })).toBe(runs ? orderTimeOut : undefined);
+});
+
+test('amounts: special price, first discount of a kind by number or digit, price of special sales', () => {
+  expect(goodsAmount({ special: 1, privilegePrice: 80, goodsPrice: 100 })).toBe(80);
+  expect(goodsAmount({ special: 0, privilegePrice: 80, goodsPrice: 100 })).toBe(100);
+  const discountsPriceDetails: TradePrice['discountsPriceDetails'] = [
+    { marketingType: '0', discounts: 5 },
+    { marketingType: '0', discounts: 7 },
+    { marketingType: 1, discounts: 3 },
+  ];
+  expect([discountOf({ discountsPriceDetails }, 0), discountOf({ discountsPriceDetails }, 1), discountOf({}, 1)]).toEqual([5, 3, 0]);
+  const line = { skuId: 's', num: 1, price: 9, levelPrice: 12 };
+  expect([linePrice(line), linePrice({ ...line, isFlashSaleGoods: true })]).toEqual([12, 9]);
+});
+
+test('a gift of goods that are shipped too is no kind of its own', () => {
+  const delivery = {
+    deliverId: 'd',
+    shippingItems: [{ skuId: 'a', itemNum: 2 }, { skuId: 'b', itemNum: 1 }],
+    giftItemList: [{ skuId: 'a', itemNum: 1 }],
+  };
+  expect(shippedCounts(delivery)).toEqual({ kinds: 2, pieces: 4 });
+});
+
+test.each([
+  [1, 'NOT_PAID', 0],
+  ['1', 'PAID', 1],
+  ['2', 'PAID', 2],
+  ['2', 'NOT_PAID', 0],
+  [3, 'PAID', 3],
+  ['3', 'NOT_PAID', 4],
+  ['3', 'UNCONFIRMED', 0],
+] as const)('group status %s with %s is state %s', (grouponOrderStatus, payState, state) => {
+  expect(grouponOrderState({ tradeGroupon: { grouponNo: 'g', grouponOrderStatus }, tradeState: { payState } })).toBe(state);
+  expect(grouponOrderState({ tradeState: { payState } })).toBe(0);
+});
+
+test('orders of one commit are paid together', () => {
+  const orders = [
+    { tid: 'a', parentTid: 'p', price: 0.1, orderTimeOut: 'first' },
+    { tid: 'b', parentTid: 'p', price: 0.2, orderTimeOut: 'second' },
+  ];
+  expect(jointPayment(orders)).toEqual({ parentTid: 'p', orderTimeOut: 'first', price: 0.3 });
+});
+
+test('lists come bare or inside a record', () => {
+  const pay = [{ orderCode: 'o' }];
+  const events = [{ context: '已签收', time: 't' }];
+  expect([payOrderList(pay), payOrderList({ payOrders: pay }), payOrderList(undefined)]).toEqual([pay, pay, []]);
+  expect([trackingEntries(events), trackingEntries({ context: events }), trackingEntries({})]).toEqual([events, events, []]);
+});

@@ -1,0 +1,113 @@
+import Big from 'big.js';
+
+import { sameId } from '../ids';
+import type { GrouponTradeVO, PayOrderRecord, TrackingEntry, TradeCommitResultVO } from './answers';
+import { supplierType, type FlowState, type PayState } from './codes';
+import type { TradeDeliverVO } from './deliveries';
+import type { TradeItem, TradePrice, TradeVO } from './records';
+
+type Texts = Readonly<Record<string, string | undefined>>;
+
+export const payStateText: Texts = { NOT_PAID: '未付款', UNCONFIRMED: '待确认', PAID: '已付款' };
+export const deliverStateText: Texts = { NOT_YET_SHIPPED: '未发货', PART_SHIPPED: '部分发货', SHIPPED: '全部发货' };
+export const invoiceText: Texts = { '0': '普通发票', '1': '增值税专用发票', '-1': '不需要发票' };
+
+/** Flow state, pay state if it matters, text, and the text of a testing order if it differs. The first match counts. */
+const stateTexts: readonly (readonly [FlowState, PayState | null, string, string?])[] = [
+  ['INIT', null, '待审核', '待检测'],
+  ['GROUPON', 'NOT_PAID', '待支付'],
+  ['GROUPON', 'UNCONFIRMED', '待确认'],
+  ['GROUPON', 'PAID', '待发货', '检测中'],
+  ['AUDIT', 'NOT_PAID', '待支付'],
+  ['AUDIT', 'PAID_EARNEST', '待支付尾款'],
+  ['AUDIT', null, '待发货', '检测中'],
+  ['WAIT_PAY_EARNEST', 'NOT_PAID', '待支付定金'],
+  ['WAIT_PAY_TAIL', 'PAID_EARNEST', '待支付尾款'],
+  ['DELIVERED_PART', null, '待发货', '检测中'],
+  ['DELIVERED', null, '待收货', '报告发送'],
+  ['CONFIRMED', null, '已收货', '收到报告'],
+  ['COMPLETED', null, '已完成'],
+  ['VOID', null, '已作废'],
+];
+
+/** What an order of any completeness offers to the rules. */
+type Order = Partial<TradeVO>;
+
+/** Empty for a state without a text. */
+export function orderStateText({ tradeState, supplier, classify }: Order): string {
+  const found = stateTexts.find(
+    ([flow, pay]) => flow === tradeState?.flowState && (pay === null || pay === tradeState.payState),
+  );
+  if (!found) return '';
+  const [flow, pay, text, testingText = text] = found;
+  const line = supplier?.supplierType;
+  const shipsUnpaid = sameId(classify, 1) || sameId(line, supplierType.energy);
+  if (flow === 'AUDIT' && pay === 'NOT_PAID' && shipsUnpaid) return '待发货';
+  return sameId(line, supplierType.testing) ? testingText : text;
+}
+
+/** The seller has not named the price of negotiable goods yet, or never will. */
+export const awaitsPrice = (order: Order): boolean => ['待审核', '已作废'].includes(orderStateText(order));
+
+/** Goods bought outright: shown with price and quantity, received and cancelled without a requirement plan. */
+export const isPlainGoods = ({ classify, supplier }: Order): boolean =>
+  sameId(classify, 1) && sameId(supplier?.supplierType, supplierType.materials);
+
+/** Until when the order must be paid, while that is still to be done. */
+export function payDeadline({ orderTimeOut, settlementType, tradeState }: Order): string | undefined {
+  const { payState, flowState, auditState } = tradeState ?? {};
+  const waits = payState === 'NOT_PAID' && flowState !== 'VOID' && auditState !== 'NON_CHECKED';
+  return waits && settlementType !== 'SETTLE_NEXT' ? orderTimeOut || undefined : undefined;
+}
+
+/** The balance of a booking sale is open. */
+export const awaitsTail = ({ tradeState }: Order): boolean =>
+  tradeState?.payState === 'PAID_EARNEST' && (tradeState.flowState === 'AUDIT' || tradeState.flowState === 'WAIT_PAY_TAIL');
+
+export const goodsAmount = (price: TradePrice | undefined): number => (price?.special ? price.privilegePrice : price?.goodsPrice) ?? 0;
+
+/** What the promotions of one kind take off; see `marketingType`. */
+export const discountOf = (price: TradePrice | undefined, kind: 0 | 1): number =>
+  price?.discountsPriceDetails?.find((detail) => sameId(detail.marketingType, kind))?.discounts ?? 0;
+
+/** Unit price to show. */
+export const linePrice = (line: TradeItem): number =>
+  (line.isFlashSaleGoods || line.isAppointmentSaleGoods ? line.price : line.levelPrice) ?? 0;
+
+export const totalNum = (lines: readonly Pick<TradeItem, 'num'>[] | undefined): number =>
+  (lines ?? []).reduce((sum, line) => sum + line.num, 0);
+
+/** Picture addresses of a text that joins them by ",". */
+export const pictures = (joined: string | null | undefined): string[] => (joined ? joined.split(',') : []);
+
+/** Kinds of goods and pieces in a delivery, gifts included. */
+export function shippedCounts({ shippingItems, giftItemList }: TradeDeliverVO): { kinds: number; pieces: number } {
+  const lines = [...(shippingItems ?? []), ...(giftItemList ?? [])];
+  return { kinds: new Set(lines.map((line) => line.skuId)).size, pieces: lines.reduce((sum, line) => sum + line.itemNum, 0) };
+}
+
+/** Texts of `grouponOrderState`. */
+export const grouponOrderText = ['待支付', '拼团中，已支付', '拼团成功，已支付', '拼团失败，金额退回', '拼团失败，订单未支付'] as const;
+
+export function grouponOrderState({ tradeGroupon, tradeState }: Partial<GrouponTradeVO>): 0 | 1 | 2 | 3 | 4 {
+  const status = Number(tradeGroupon?.grouponOrderStatus);
+  if (tradeState?.payState === 'PAID' && (status === 1 || status === 2 || status === 3)) return status;
+  return tradeState?.payState === 'NOT_PAID' && status === 3 ? 4 : 0;
+}
+
+/** The orders of one commit as the one payment that settles them. */
+export const jointPayment = (orders: readonly TradeCommitResultVO[]): Partial<TradeCommitResultVO> & { price: number } => ({
+  parentTid: orders[0]?.parentTid,
+  orderTimeOut: orders[0]?.orderTimeOut,
+  price: orders.reduce((sum, { price }) => sum.plus(price), new Big(0)).toNumber(),
+});
+
+/** The pay orders in an answer, which is their list or holds it. */
+export function payOrderList(answer: PayOrderRecord[] | { payOrders?: PayOrderRecord[] } | null | undefined): PayOrderRecord[] {
+  return (Array.isArray(answer) ? answer : answer?.payOrders) ?? [];
+}
+
+/** The events in a tracking answer, which comes with or without the usual envelope. */
+export function trackingEntries(answer: TrackingEntry[] | { context?: TrackingEntry[] | null } | null | undefined): TrackingEntry[] {
+  return (Array.isArray(answer) ? answer : answer?.context) ?? [];
+}

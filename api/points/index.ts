@@ -1,0 +1,4 @@
+export * from './levels';
+export * from './operations';
+export * from './records';
+export * from './rules';

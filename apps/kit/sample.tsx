@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+
+interface Props {
+  /** Name of the control and, after it, of the states shown. */
+  title: string;
+  /** Side by side instead of one below the other. */
+  row?: boolean;
+  /** Without the margin, for controls that fill a page's width. */
+  wide?: boolean;
+  children: ReactNode;
+}
+
+/** A card with one control in its states. */
+export const Sample = ({ title, row, wide, children }: Props) => (
+  <View style={{ borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card }}>
+    <Text style={{ padding: theme.space.md, fontSize: theme.font.sm, color: theme.color.textThird }}>{title}</Text>
+    <View
+      style={[
+        !wide && { paddingHorizontal: theme.space.md, paddingBottom: theme.space.md, gap: theme.space.md },
+        row && { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+      ]}
+    >
+      {children}
+    </View>
+  </View>
+);

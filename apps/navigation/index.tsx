@@ -1,0 +1,85 @@
+import {
+  BottomTabView,
+  type BottomTabNavigationEventMap,
+  type BottomTabNavigationOptions,
+  type BottomTabNavigatorProps,
+  type BottomTabTypeBag,
+} from '@react-navigation/bottom-tabs';
+import {
+  CommonActions,
+  createNavigatorFactory,
+  useNavigationBuilder,
+  type ParamListBase,
+  type TabActionHelpers,
+  type TabNavigationState,
+  type TabRouterOptions,
+  type TypedNavigator,
+} from '@react-navigation/native';
+import type { ComponentType } from 'react';
+
+import { isIOS, theme } from '../../core/layout';
+import { Icon, type IconName } from '../../zokit/icon';
+import { useBottomSpace } from '../../zokit/safe-area';
+import { TabRouter } from './tab-router';
+import { useTabSet, type TabItem, type TabScreen } from './tab-set';
+
+const Tabs = (props: BottomTabNavigatorProps) => {
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    TabNavigationState<ParamListBase>,
+    TabRouterOptions,
+    TabActionHelpers<ParamListBase>,
+    BottomTabNavigationOptions,
+    BottomTabNavigationEventMap
+  >(TabRouter, props);
+  return render(<BottomTabView state={state} descriptors={descriptors} navigation={navigation} />);
+};
+
+const createCustomBottomNavigator: () => TypedNavigator<BottomTabTypeBag> = createNavigatorFactory(Tabs);
+const Tab = createCustomBottomNavigator();
+
+/** Without the space that phones keep free at the bottom. */
+const BAR = 56;
+
+const common: BottomTabNavigationOptions = {
+  headerShown: false,
+  tabBarActiveTintColor: theme.color.info,
+  tabBarInactiveTintColor: '#2c2c2c',
+  tabBarLabelPosition: 'below-icon',
+  tabBarLabelStyle: { fontSize: isIOS ? 14 : 10, marginBottom: 4 },
+};
+
+const optionsOf = ({ label, icon }: TabItem): BottomTabNavigationOptions => ({
+  tabBarLabel: label,
+  tabBarAccessibilityLabel: label,
+  tabBarIcon: ({ focused, color, size }) => (
+    <Icon name={focused ? (icon.replace('-outline', '') as IconName) : icon} size={size} color={color} />
+  ),
+});
+
+interface Props {
+  screens: Readonly<Record<TabScreen, ComponentType<object>>>;
+}
+
+/** The tab page: four pages over a tab bar. */
+export const TabRouters = ({ screens }: Props) => {
+  const tabs = useTabSet();
+  const bottomSpace = useBottomSpace();
+  return (
+    <Tab.Navigator
+      initialRouteName={tabs[0]!.key}
+      backBehavior="none"
+      screenOptions={{ ...common, tabBarStyle: { height: BAR + bottomSpace } }}
+      screenListeners={({ route, navigation }) => ({
+        tabPress: (event) => {
+          // The library would send the tab's old parameters again, and nothing at all for the tab shown.
+          event.preventDefault();
+          navigation.dispatch(CommonActions.navigate(route.name));
+        },
+      })}
+    >
+      {tabs.map((tab) => (
+        <Tab.Screen key={tab.key} name={tab.key} component={screens[tab.screen]} options={optionsOf(tab)} />
+      ))}
+    </Tab.Navigator>
+  );
+};

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+
+import { config } from '../../core/config';
+import { Fetch } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import type { IconName } from '../../zokit/icon';
+
+export type TabScreen = 'Main' | 'GoodsClassify' | 'DataTab' | 'UserCenter';
+
+export interface TabItem {
+  /** Name of the tab's route. */
+  key: string;
+  screen: TabScreen;
+  label: string;
+  /** The filled form of the icon marks the focused tab. */
+  icon: IconName & `${string}-outline`;
+}
+
+const tabs = (classifyKey: string, classifyIcon: TabItem['icon']): readonly TabItem[] => [
+  { key: 'Main', screen: 'Main', label: '首页', icon: 'home-outline' },
+  { key: classifyKey, screen: 'GoodsClassify', label: '分类', icon: classifyIcon },
+  { key: 'PurchaseOrder', screen: 'DataTab', label: '数据', icon: 'bar-chart-outline' },
+  { key: 'UserCenter', screen: 'UserCenter', label: '我的', icon: 'person-outline' },
+];
+
+/** Shown to everyone while the distribution programme is closed, and to visitors always. */
+const standard = tabs('GoodsList', 'grid-outline');
+/** For buyers while it is open. */
+const distribution = tabs('MaterialCircle', 'grid-outline');
+/** For its distributors. */
+const distributor = tabs('MaterialCircle', 'pricetags-outline');
+
+interface DistributorInfo {
+  distributionCustomerVO?: { distributorFlag?: number | boolean };
+}
+
+async function ask<T>(path: string): Promise<T | undefined> {
+  try {
+    const { code, context } = await Fetch<T>(path);
+    return code === config.SUCCESS_CODE ? context : undefined;
+  } catch {
+    // `Fetch` has shown the tip.
+    return undefined;
+  }
+}
+
+/** The tabs to show, chosen anew after every render of the component that uses this. */
+export function useTabSet(): readonly TabItem[] {
+  const [set, setSet] = useState(standard);
+  const [isOpen, setIsOpen] = useState<boolean>();
+
+  useEffect(() => {
+    const choose = async () => {
+      const answer = await ask<boolean>('/distribute/queryOpenFlag');
+      if (answer !== undefined) setIsOpen(answer);
+      const info = await ask<DistributorInfo | null>('/distribute/distributor-info');
+      // Without the flag the choice is the next render's, which its arrival brings about.
+      if (globals.token && isOpen === undefined) return;
+      if (!isOpen || !globals.token) setSet(standard);
+      else setSet(info?.distributionCustomerVO?.distributorFlag ? distributor : distribution);
+    };
+    void choose();
+  });
+  return set;
+}

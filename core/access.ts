@@ -1,0 +1,75 @@
+import { config } from './config';
+import { Fetch } from './fetch';
+import { globals } from './globals';
+
+const table = <T>(names: readonly string[], value: (index: number) => T): Readonly<Record<string, T | undefined>> =>
+  Object.fromEntries(names.map((name, index) => [name, value(index)]));
+
+/** Pages open without a login, even in a shop that must be visited logged in. Only being in the table counts. */
+export const unAuthRoutes = table(
+  [
+    'Login',
+    'Register',
+    'UserPassword',
+    'Error',
+    'NetBreak',
+    'ImproveInformation',
+    'ImproveResult',
+    'RegisterAgreement',
+    'UserPasswordSubmit',
+    'WechatLogin',
+    'GoodsEmpty',
+    'InviteCode',
+    'GrouponSelection',
+    'GrouponRule',
+    'ImproveIepInfo',
+  ],
+  (index) => index + 1,
+);
+
+/** Pages and tabs open to a visitor while the shop asks for no login. */
+export const openAccess = table(
+  [
+    'Main',
+    'GoodsList',
+    'DistributionGoodsList',
+    'PurchaseOrder',
+    'DataTab',
+    'PurchaseOrderWithoutBottom',
+    'GoodsDetail',
+    'UserCenter',
+    'StoreMain',
+    'StoreSearch',
+    'StoreFile',
+    'StoreGoodsList',
+    'StoreMember',
+    'StoreCateList',
+    'Search',
+    'StoreList',
+    'GoodsListWithoutBottom',
+    'GoodsListPromotion',
+    'CouponCenter',
+    'GoodsDetailEvaluationList',
+    'FlashSale',
+    'AllList',
+    'GoodsClassify',
+    'GrouponCenter',
+    'PointsMall',
+    'SpellGroupDetail',
+    'GrouponSearchList',
+    'CombinationGoods',
+    'PageLink',
+    'Finance',
+    'ShowImage',
+    'IntentionForm',
+  ],
+  () => true as const,
+);
+
+/** Asks whether the shop must be visited logged in, and keeps the answer in `needLogin`. False when there is none. */
+export async function readVisitRule(): Promise<boolean> {
+  const { code, context } = await Fetch<{ audit: boolean }>('/userSetting/isVisitWithLogin', { method: 'POST' });
+  if (code !== config.SUCCESS_CODE) return false;
+  globals.needLogin = context.audit;
+  return true;
+}

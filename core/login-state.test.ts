@@ -1,0 +1,158 @@
+import { cache } from './cache';
+import { fakeBackEnd } from './fake-back-end';
+import { globals } from './globals';
+import {
+  dealNotLogin,
+  delayFunc,
+  isDistributor,
+  isLogin,
+  isLoginOrNotOpen,
+  logout,
+  logoutAccount,
+  onceFunc,
+  setIsDistributor,
+  testToken,
+} from './login-state';
+import { msg, type MsgEvents } from './msg';
+import { storage } from './storage';
+
+jest.mock('../platform/secure-store', () => ({ secureStore: { available: false } }));
+
+const heard: unknown[][] = [];
+const watched = ['app:tip', 'purchaseNum:refresh', 'router: goToNext'] as const satisfies readonly (keyof MsgEvents)[];
+for (const name of watched) msg.on(name, (...args: unknown[]) => heard.push([name, ...args]));
+
+const record = { token: 'mine', customerId: 'c1', customerDetail: { customerName: '李工', isDistributor: 0 } };
+
+beforeEach(async () => {
+  heard.length = 0;
+  Object.assign(globals, { token: 'mine', needLogin: false, isDistributor: '' });
+  await storage.setJson(cache.LOGIN_DATA, record);
+});
+afterEach(() => jest.useRealTimers());
+
+test('a stored login is taken up again', async () => {
+  globals.token = '';
+  expect(isLoginOrNotOpen()).toBe(false);
+  expect(await isLogin()).toBe(true);
+  expect(globals.token).toBe('mine');
+
+  globals.token = '';
+  await storage.setItem(cache.LOGIN_DATA, '');
+  expect(await isLogin()).toBe(false);
+});
+
+test('a logout is told to the back-end with the token it ends, and leaves nothing behind', async () => {
+  const sent = fakeBackEnd({});
+  await storage.setItem(cache.PURCHASE_ADDRESS, '{}');
+  logout();
+  expect(globals.token).toBe('');
+  expect(sent).toMatchObject([{ to: 'GET /logout-log/2', headers: { Authorization: 'Bearer mine' } }]);
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
+  expect(await storage.getItem(cache.PURCHASE_ADDRESS)).toBeNull();
+  expect(heard).toEqual([['purchaseNum:refresh']]);
+});
+
+test.each([
+  ['refused', { code: 'K-010099', message: '还有未完成的订单' }, ['app:tip', '还有未完成的订单']],
+  ['lost', undefined, ['app:tip', '网络错误']],
+  ['failed', { status: 500, code: 'K-000002', message: '坏了' }, ['app:tip', '坏了']],
+])('an account whose deletion is %s stays logged in', async (_, answer, tip) => {
+  fakeBackEnd(answer ? { 'POST /customer/deleteCustomer': answer } : {});
+  expect(await logoutAccount()).toBe(false);
+  expect(globals.token).toBe('mine');
+  expect(heard).toEqual([tip]);
+
+  fakeBackEnd({ 'POST /customer/deleteCustomer': {} });
+  expect(await logoutAccount()).toBe(true);
+  expect(globals.token).toBe('');
+});
+
+test('the distributor flag is kept, unless another login began meanwhile', async () => {
+  const path = 'GET /distribute/check/loginIsDistributor';
+  fakeBackEnd({ [path]: { context: true } });
+  await setIsDistributor();
+  expect(globals.isDistributor).toBe('1');
+  expect(await storage.getItem(cache.IS_DISTRIBUTOR)).toBe('1');
+  expect(await storage.getJson(cache.LOGIN_DATA)).toEqual({
+    ...record,
+    customerDetail: { customerName: '李工', isDistributor: 1 },
+  });
+
+  fakeBackEnd({
+    [path]: () => {
+      globals.token = 'newer';
+      return { context: false };
+    },
+  });
+  await setIsDistributor();
+  expect(globals.isDistributor).toBe('1');
+});
+
+test('the distributor flag is looked up again, but not within 3 seconds of an answer', async () => {
+  jest.useFakeTimers();
+  const sent = fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': { context: true } });
+  globals.token = '';
+  globals.isDistributor = '1';
+  expect(isDistributor()).toBe(false);
+  expect(sent).toHaveLength(0);
+
+  globals.token = 'mine';
+  expect(isDistributor()).toBe(true);
+  await jest.advanceTimersByTimeAsync(2900);
+  isDistributor();
+  expect(sent).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(200);
+  isDistributor();
+  expect(sent).toHaveLength(2);
+  await jest.runAllTimersAsync();
+});
+
+test.each([
+  ['renewed', { context: 'next' }, 'next'],
+  ['kept without a network', undefined, 'mine'],
+  ['ended by a refusal', { code: 'K-000009', message: '已失效' }, ''],
+])('a tested token is %s', async (_, answer, token) => {
+  fakeBackEnd(answer ? { 'GET /login': answer } : {});
+  await testToken();
+  expect(globals.token).toBe(token);
+});
+
+test('a visitor sees a page that needs a login after the login', () => {
+  const opened = ['router: goToNext', { routeName: 'MyCoupon' }];
+  dealNotLogin('MyCoupon');
+  expect(heard).toEqual([opened]);
+
+  globals.token = '';
+  let callBack: (() => void) | undefined;
+  msg.on('loginModal:toggleVisible', (payload) => (callBack = payload?.callBack));
+  dealNotLogin('MyCoupon');
+  expect(heard).toHaveLength(1);
+  callBack?.();
+  expect(heard).toEqual([opened, opened]);
+});
+
+test('debounce and throttle', () => {
+  jest.useFakeTimers();
+  const late: number[] = [];
+  const delayed = delayFunc((value: number) => late.push(value));
+  [1, 2, 3].forEach((value) => {
+    delayed(value);
+    jest.advanceTimersByTime(100);
+  });
+  expect(late).toEqual([]);
+  jest.advanceTimersByTime(200);
+  expect(late).toEqual([3]);
+
+  const first: number[] = [];
+  const once = onceFunc((value: number) => first.push(value));
+  // Every call opens the window anew, also an ignored one.
+  [1, 2, 3].forEach((value) => {
+    once(value);
+    jest.advanceTimersByTime(500);
+  });
+  expect(first).toEqual([1]);
+  jest.advanceTimersByTime(300);
+  once(4);
+  expect(first).toEqual([1, 4]);
+});

@@ -1,0 +1,144 @@
+import { cache } from './cache';
+import { config } from './config';
+import { Fetch, OFFLINE, TIMED_OUT, type ResponseEnvelope } from './fetch';
+import { globals } from './globals';
+import { msg } from './msg';
+import { storage } from './storage';
+
+/** What the client itself reads of the stored login answer. */
+export interface LoginRecord {
+  token: string;
+  customerId: string;
+  customerDetail?: { customerName?: string; isDistributor?: number };
+  checkState?: number;
+  enterpriseCheckState?: number;
+}
+
+/** Takes the failure of something nobody waits for; `Fetch` has shown its tip. */
+const ignore = (): void => {};
+
+/** Whether someone is logged in, if need be by the record of an earlier run. */
+export async function isLogin(): Promise<boolean> {
+  if (globals.token) return true;
+  const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
+  // A login made meanwhile is more recent than the record.
+  if (!globals.token && record?.token) globals.token = record.token;
+  return globals.token !== '';
+}
+
+/** Whether to work with the back-end's data; otherwise with the visitor's own, or behind the login dialog. */
+export const isLoginOrNotOpen = (): boolean => globals.token !== '' || globals.needLogin;
+
+function clearLogin(): void {
+  globals.token = '';
+  globals.isDistributor = '';
+  for (const key of [cache.LOGIN_DATA, cache.IS_DISTRIBUTOR, cache.PURCHASE_ADDRESS]) {
+    storage.removeItem(key).catch(ignore);
+  }
+  msg.emit('purchaseNum:refresh');
+}
+
+export function logout(): void {
+  // Sent first, while the token is still there.
+  Fetch('/logout-log/2').catch(ignore);
+  clearLogin();
+}
+
+/** Deletes the account. Answers whether it is gone; if not, the customer has been told why and stays logged in. */
+export async function logoutAccount(): Promise<boolean> {
+  try {
+    const { code, message } = await Fetch('/customer/deleteCustomer', { method: 'POST' });
+    if (code === config.SUCCESS_CODE) {
+      clearLogin();
+      return true;
+    }
+    msg.emit('app:tip', message);
+  } catch {
+    // `Fetch` has shown the tip.
+  }
+  return false;
+}
+
+/** Asks the back-end whether the customer is a distributor, and keeps the answer for `isDistributor`. */
+export async function setIsDistributor(): Promise<void> {
+  const { token } = globals;
+  const { code, context } = await Fetch<boolean>('/distribute/check/loginIsDistributor');
+  // An answer about an earlier login says nothing about the present one.
+  if (code !== config.SUCCESS_CODE || globals.token !== token) return;
+  const flag = context === true;
+  globals.isDistributor = flag ? '1' : '0';
+  await storage.setItem(cache.IS_DISTRIBUTOR, globals.isDistributor);
+  const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
+  if (record?.token !== token) return;
+  await storage.setJson(cache.LOGIN_DATA, {
+    ...record,
+    customerDetail: { ...record.customerDetail, isDistributor: flag ? 1 : 0 },
+  });
+}
+
+const DISTRIBUTOR_PAUSE = 3000;
+let mayAskDistributor = true;
+
+/** Whether the customer is a distributor as far as known; looks the flag up again in the background. */
+export function isDistributor(): boolean {
+  if (!globals.token) return false;
+  if (mayAskDistributor) {
+    setIsDistributor().then(() => {
+      mayAskDistributor = false;
+      setTimeout(() => (mayAskDistributor = true), DISTRIBUTOR_PAUSE);
+    }, ignore);
+  }
+  return globals.isDistributor === '1';
+}
+
+export const isDistributorLogin = isDistributor;
+
+export const getUserId = async (): Promise<string | undefined> =>
+  (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerId;
+
+/** The envelope with the back-end's clock, in milliseconds. */
+export const queryServerTime = (): Promise<ResponseEnvelope<number>> => Fetch<number>('/system/queryServerTime');
+
+/** Opens a page that needs a login, for a visitor after the login. */
+export function dealNotLogin(routeName: string): void {
+  const open = (): void => msg.emit('router: goToNext', { routeName });
+  if (isLoginOrNotOpen()) open();
+  else msg.emit('loginModal:toggleVisible', { callBack: open });
+}
+
+/** Renews the token; a refusal ends the login, a network that fails does not. */
+export async function testToken(): Promise<void> {
+  const { token } = globals;
+  if (!token) return;
+  const { code, message, context } = await Fetch<string>('/login');
+  if (globals.token !== token || code === TIMED_OUT || code === OFFLINE) return;
+  if (code === config.SUCCESS_CODE) {
+    globals.token = context;
+    return;
+  }
+  msg.emit('app:tip', message);
+  logout();
+}
+
+/** Runs `run` once calls have stopped for `wait` milliseconds, with the last call's arguments. */
+export function delayFunc<A extends unknown[]>(run: (...args: A) => unknown, wait?: number): (...args: A) => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => run(...args), wait || 300);
+  };
+}
+
+/** Runs `run` at once and then ignores calls until there was none for `window` milliseconds. */
+export function onceFunc<A extends unknown[]>(
+  run: (...args: A) => unknown,
+  window?: number | null,
+): (...args: A) => void {
+  let open: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    const idle = open === undefined;
+    clearTimeout(open);
+    open = setTimeout(() => (open = undefined), window || 800);
+    if (idle) run(...args);
+  };
+}

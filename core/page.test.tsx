@@ -1,0 +1,122 @@
+import {
+  NavigationContainer,
+  StackActions,
+  StackRouter,
+  createNavigationContainerRef,
+  createNavigatorFactory,
+  useNavigationBuilder,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { StrictMode, type ReactNode } from 'react';
+
+import { onBackPress } from '../platform/back-button';
+import { msg } from './msg';
+import { tipped, useBackPress, useInit, useMsg, useParams, useShown, useShownAgain } from './page';
+
+const mockPresses: (() => boolean)[] = [];
+jest.mock('../platform/back-button', () => ({
+  onBackPress: (handler: () => boolean) => {
+    mockPresses.push(handler);
+    return () => mockPresses.splice(mockPresses.indexOf(handler), 1);
+  },
+}));
+/** The youngest handler is asked first, as phones do. */
+const pressBack = () => [...mockPresses].reverse().some((handler) => handler());
+
+// Draws every page of the stack, the covered ones too, as the client's navigator does.
+const Stack = createNavigatorFactory((props: { children: ReactNode }) => {
+  const { state, descriptors, render: draw } = useNavigationBuilder(StackRouter, props as never);
+  return draw(<>{state.routes.map(({ key }) => descriptors[key]!.render())}</>);
+})();
+
+const seen: string[] = [];
+beforeEach(() => {
+  seen.length = 0;
+  mockPresses.length = 0;
+});
+
+const nav = createNavigationContainerRef<ParamListBase>();
+const go = (action: Parameters<typeof nav.dispatch>[0]) => act(() => nav.dispatch(action));
+
+function open(List: () => ReactNode, Detail: () => ReactNode = () => null) {
+  return render(
+    <StrictMode>
+      <NavigationContainer ref={nav}>
+        <Stack.Navigator>
+          <Stack.Screen name="List" component={List} />
+          <Stack.Screen name="Detail" component={Detail} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </StrictMode>,
+  );
+}
+
+it('tells a page when it is covered and when it is shown again', () => {
+  open(() => {
+    seen.push(useShown() ? 'shown' : 'covered');
+    useShownAgain(() => seen.push('again'));
+    return null;
+  });
+  expect(new Set(seen)).toEqual(new Set(['shown']));
+  seen.length = 0;
+  go(StackActions.push('Detail'));
+  expect(new Set(seen)).toEqual(new Set(['covered']));
+  seen.length = 0;
+  go(StackActions.pop());
+  expect(seen.filter((event) => event === 'again')).toHaveLength(1);
+  expect(seen.at(-1)).toBe('shown');
+});
+
+it('asks only the page on top about the back button, before the client itself', () => {
+  onBackPress(() => !!seen.push('client'));
+  const page = (name: string, answer: boolean) =>
+    function Page() {
+      useBackPress(() => {
+        seen.push(name);
+        return answer;
+      });
+      return null;
+    };
+  open(page('list', false), page('detail', true));
+  pressBack();
+  expect(seen).toEqual(['list', 'client']);
+  go(StackActions.push('Detail'));
+  seen.length = 0;
+  pressBack();
+  expect(seen).toEqual(['detail']);
+});
+
+it('starts a page once, with its parameters, before it is drawn', () => {
+  open(
+    () => null,
+    () => {
+      const { id = 'none' } = useParams<{ id?: string }>();
+      useInit(() => seen.push(`init ${id}`));
+      seen.push('draw');
+      return null;
+    },
+  );
+  go(StackActions.push('Detail', { id: 'a' }));
+  go(StackActions.push('Detail'));
+  expect(seen[0]).toBe('init a');
+  expect(seen.filter((event) => event !== 'draw')).toEqual(['init a', 'init none']);
+});
+
+it('takes a refusal that the user has seen, but no fault of our own', () => {
+  expect(() => tipped({ code: 'K-000001', message: 'refused' })).not.toThrow();
+  expect(() => tipped(new TypeError('fault'))).toThrow('fault');
+});
+
+it('listens to the message bus while the page is there, always with its latest handler', () => {
+  const Page = ({ name }: { name: string }) => {
+    useMsg('purchase:refresh', () => seen.push(name));
+    return null;
+  };
+  const page = render(<Page name="first" />);
+  page.rerender(<Page name="second" />);
+  msg.emit('purchase:refresh');
+  page.unmount();
+  msg.emit('purchase:refresh');
+  expect(seen).toEqual(['second']);
+});

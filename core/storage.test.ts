@@ -1,0 +1,59 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from './cache';
+import { storage } from './storage';
+
+const mockKeystore = new Map<string, string>();
+jest.mock('../platform/secure-store', () => ({
+  secureStore: {
+    available: true,
+    get: async (key: string) => mockKeystore.get(key) ?? null,
+    set: async (key: string, value: string) => void mockKeystore.set(key, value),
+    remove: async (key: string) => void mockKeystore.delete(key),
+  },
+}));
+
+beforeEach(async () => {
+  mockKeystore.clear();
+  await AsyncStorage.clear();
+});
+
+test('the login token lies in the keystore only, and callers see the record as they wrote it', async () => {
+  const text = JSON.stringify({ customerId: 'c1', token: 'secret', checkState: 1 });
+  await storage.setItem(cache.LOGIN_DATA, text);
+  expect(await AsyncStorage.getItem(cache.LOGIN_DATA)).not.toContain('secret');
+  expect([...mockKeystore.values()]).toEqual(['secret']);
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBe(text);
+
+  await storage.setItem(cache.LOGIN_DATA, '');
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeFalsy();
+  expect(mockKeystore.size).toBe(0);
+
+  await storage.setItem(cache.LOGIN_DATA, text);
+  await storage.removeItem(cache.LOGIN_DATA);
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
+  expect(mockKeystore.size).toBe(0);
+});
+
+test('a plain record is still accepted, one whose keystore is gone is none', async () => {
+  await AsyncStorage.setItem(cache.LOGIN_DATA, '{"token":"plain"}');
+  expect(await storage.getJson(cache.LOGIN_DATA)).toEqual({ token: 'plain' });
+
+  await storage.setJson(cache.LOGIN_DATA, { token: 'secret' });
+  mockKeystore.clear();
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
+});
+
+test('a read sees the write before it, also when nobody waited for it', async () => {
+  void storage.setJson(cache.LOGIN_DATA, { token: 'a' });
+  void storage.setJson(cache.LOGIN_DATA, { token: 'b' });
+  const seen = storage.getJson(cache.LOGIN_DATA);
+  void storage.removeItem(cache.LOGIN_DATA);
+  expect(await seen).toEqual({ token: 'b' });
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
+});
+
+test('a text that is no JSON reads as none', async () => {
+  await storage.setItem(cache.ORDER_CONFIRM, '{"half');
+  expect(await storage.getJson(cache.ORDER_CONFIRM)).toBeNull();
+});

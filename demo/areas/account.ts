@@ -1,0 +1,88 @@
+import type {
+  ChangeMobile,
+  CustomerBaseInfoResponse,
+  CustomerCenterResponse,
+  CustomerSafeResponse,
+  CustomerVO,
+  VerifyMobile,
+} from '../../api/customers/records';
+import type { ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../api/login/records';
+import { refusal, type Customer } from '../customers';
+import { accountOf, detailOf } from '../login-record';
+import { anyone, buyer, type Area } from '../route';
+import type { Shop } from '../shop';
+import { checkPassword, refuseTaken } from './register';
+
+const picture = ({ baseUrl }: Shop, customer: Customer): string =>
+  `${baseUrl}/pic/person-${Number(customer.account.slice(-2)) % 8}.png`;
+
+/** What logged-in customers see and change of their own account, and the way back in without the password. */
+export const account: Area = {
+  'GET /customer/customerCenter': buyer(({ shop, customer }): CustomerCenterResponse => {
+    const { customerId, account: customerAccount, name: customerName, points, company } = customer;
+    return {
+      customerId,
+      customerAccount,
+      customerName,
+      headImg: picture(shop, customer),
+      pointsAvailable: points,
+      customerLabelList: company ? ['enterprise-customer'] : [],
+    };
+  }),
+  'GET /customer/customerBase': buyer(
+    ({ shop, customer }): CustomerBaseInfoResponse => ({
+      ...customer.details,
+      customerId: customer.customerId,
+      customerAccount: customer.account,
+      customerName: customer.name,
+      headImg: picture(shop, customer),
+    }),
+  ),
+  'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => {
+    const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = body;
+    if (!customerName?.trim()) throw refusal('请填写名称');
+    customer.name = customerName;
+    customer.details = { contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay };
+  }),
+  'GET /customer/getLoginCustomerInfo': buyer(({ customer }): CustomerVO => ({ ...accountOf(customer), customerDetail: detailOf(customer) })),
+  'GET /customer/customerMobile': buyer(({ customer }): CustomerSafeResponse => ({ customerAccount: customer.account })),
+
+  'POST /customer/customerVerified/:phone': buyer(({ shop, customer, params }) => {
+    if (params.phone !== customer.account) throw refusal('该手机号不是您绑定的手机号');
+    shop.sms.send(customer.account, 'old number');
+  }),
+  /** Answers the proof that the change of the number asks for. */
+  'POST /customer/oldMobileCode': buyer<VerifyMobile>(({ shop, customer, body }): string => {
+    shop.sms.spend(customer.account, 'old number', body.verifyCode);
+    return shop.customers.numberProofs.issue(customer.customerId);
+  }),
+  'POST /customer/newCustomerVerified/:phone': buyer(({ shop, params }) => {
+    refuseTaken(shop, params.phone!);
+    shop.sms.send(params.phone!, 'new number');
+  }),
+  'POST /customer/newMobileCode': buyer<ChangeMobile>(({ shop, customer, body }) => {
+    const { numberProofs } = shop.customers;
+    if (numberProofs.find(String(body.oldVerifyCode)) !== customer.customerId) throw refusal('请先验证原手机号');
+    refuseTaken(shop, body.customerAccount);
+    shop.sms.spend(body.customerAccount, 'new number', body.verifyCode);
+    numberProofs.revoke(customer.customerId);
+    customer.account = body.customerAccount;
+    shop.customers.endSessions(customer);
+  }),
+
+  'POST /checkSmsByForgot': anyone<ForgottenCodeRequest>(({ shop, body }) => {
+    if (!shop.customers.byAccount(body.customerAccount)) throw refusal('该手机号尚未注册');
+    shop.sms.send(body.customerAccount, 'password');
+  }),
+  'POST /validateSmsByForgot': anyone<ForgottenCode>(({ shop, body }): string => {
+    shop.sms.check(body.customerAccount, 'password', body.verifyCode);
+    return shop.customers.byAccount(body.customerAccount)!.customerId;
+  }),
+  'POST /passwordByForgot': anyone<NewPassword>(({ shop, body }) => {
+    const customer = shop.customers.byId(body.customerId);
+    if (!customer) throw refusal('请先验证手机号');
+    checkPassword(body.customerPassword);
+    shop.sms.spend(customer.account, 'password', body.verifyCode);
+    shop.customers.setPassword(customer, body.customerPassword);
+  }),
+};

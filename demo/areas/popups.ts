@@ -1,0 +1,60 @@
+import type { Popup, PopupPage } from '../../api/popup';
+import type { LinkTarget } from '../../core/link';
+import { cateName } from '../catalog/categories';
+import { anyone, type Area } from '../route';
+import type { Shop } from '../shop';
+
+interface MenuItem {
+  title: string;
+  imgSrc: string;
+  /** JSON text of a page link, or empty. */
+  linkInfoPage: string;
+}
+
+const ONCE = '1';
+const DAILY = '0,1';
+
+const ownPage = (key: string): LinkTarget => ({ linkKey: 'userpageList', info: { key } });
+
+const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: string, picture: string, target: LinkTarget, off?: true][]>> => ({
+  shoppingIndex: [
+    [ONCE, 'banner-rebar-6', ownPage('couponCenter'), true],
+    [ONCE, 'banner-charger-2', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
+    [DAILY, 'banner-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
+  ],
+  groupChannel: [[DAILY, 'banner-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }]],
+});
+
+const menu: readonly (readonly [title: string, picture: string, target?: LinkTarget])[] = [
+  ['首页', 'logo-1', ownPage('myHome')],
+  ['全部分类', 'logo-2', ownPage('category')],
+  ['采购单', 'logo-4', ownPage('cart')],
+  ['我的', 'person-3', ownPage('UserCenter')],
+  ['敬请期待', 'logo-7'],
+];
+
+/** What pages lay over themselves: popups, and the menu in their header. */
+export const popups: Area = {
+  'POST /popup_administration/page_management_popup_administration': anyone<{ applicationPageName: PopupPage }>(
+    ({ shop, body }): { popupAdministrationVOS: Popup[] } => ({
+      popupAdministrationVOS: (shop.switches.popups ? (popupsOf(shop)[body.applicationPageName] ?? []) : []).map(
+        ([launchFrequency, picture, target, off], index) => ({
+          popupId: index + 1,
+          popupStatus: off ? 0 : 1,
+          launchFrequency,
+          popupUrl: `${shop.baseUrl}/pic/${picture}.png`,
+          jumpPage: JSON.stringify(target),
+        }),
+      ),
+    }),
+  ),
+  'GET /hoverNavMobile/:page': anyone(({ shop: { baseUrl } }): { hoverNavMobileVO: { navItems: MenuItem[] } } => ({
+    hoverNavMobileVO: {
+      navItems: menu.map(([title, picture, target]) => ({
+        title,
+        imgSrc: `${baseUrl}/pic/${picture}.png`,
+        linkInfoPage: target ? JSON.stringify(target) : '',
+      })),
+    },
+  })),
+};

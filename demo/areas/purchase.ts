@@ -1,0 +1,88 @@
+import { ON_SHELF, type GoodsInfo } from '../../api/goods/records';
+import { isOutOfStock } from '../../api/goods/rules';
+import type {
+  GoodsMarketing,
+  PurchaseBatchAddRequest,
+  PurchaseCalcMarketingResponse,
+  PurchaseFrontRequest,
+  PurchaseIdsRequest,
+  PurchaseItemRequest,
+  PurchaseMergeRequest,
+  PurchaseResponse,
+} from '../../api/purchase/records';
+import { pricedList, promotionState } from '../catalog/purchases';
+import { anyone, buyer, Refusal, type Area, type BuyerCall, type Call } from '../route';
+
+/** A SKU that can be put on a list. */
+function forSale({ shop }: Call<unknown>, goodsInfoId: string): GoodsInfo {
+  const sku = shop.catalog.sku(goodsInfoId);
+  if (sku?.addedFlag !== ON_SHELF) throw new Refusal('K-030001', '该商品已下架或不存在');
+  return sku;
+}
+
+const ownList = ({ shop, customer }: BuyerCall<unknown>) => {
+  const { lines, chosen } = shop.purchases.of(customer);
+  return { lines, chosen, buyer: customer };
+};
+
+const guestList = ({ body }: Call<PurchaseFrontRequest>) => ({
+  lines: (body.goodsInfoDTOList ?? []).map((line) => ({ goodsInfoId: String(line.goodsInfoId), num: Number(line.goodsNum) || 0, since: Date.now() })),
+  chosen: new Map((body.goodsMarketingDTOList ?? []).map((one) => [String(one.goodsInfoId), Number(one.marketingId)])),
+});
+
+export const purchase: Area = {
+  /** Also asked before the login, by a client whose shop is closed to visitors. */
+  'GET /site/countGoods': anyone(({ shop, customer }): number => (customer ? shop.purchases.of(customer).lines.length : 0)),
+
+  'POST /site/purchase': buyer<PurchaseItemRequest>((call) => {
+    const { shop, customer, body } = call;
+    if (isOutOfStock(forSale(call, body.goodsInfoId))) throw new Refusal('K-030002', '库存不足');
+    if (!(Number(body.goodsNum) > 0)) throw new Refusal('K-030003', '请选择购买数量');
+    shop.purchases.of(customer).add([{ goodsInfoId: body.goodsInfoId, num: body.goodsNum }]);
+  }),
+  'PUT /site/purchase': buyer<PurchaseItemRequest>((call) => {
+    const { shop, customer, body } = call;
+    const { stock = 0 } = forSale(call, body.goodsInfoId);
+    if (body.verifyStock !== false && Number(body.goodsNum) > stock) throw new Refusal('K-030002', `库存不足，最多可购${stock}`);
+    shop.purchases.of(customer).put(body.goodsInfoId, body.goodsNum);
+  }),
+  /** The retail chooser sends a list of one null before each add. */
+  'DELETE /site/purchase': buyer<PurchaseIdsRequest>(({ shop, customer, body }) =>
+    shop.purchases.of(customer).remove(body.goodsInfoIds ?? []),
+  ),
+  /** The wholesale chooser sends all rows on show, those without a number or stock included. */
+  'POST /site/batchAdd': buyer<PurchaseBatchAddRequest>((call) => {
+    const { shop, customer, body } = call;
+    const wanted = (body.goodsInfos ?? []).filter(({ goodsInfoId, buyCount }) => Number(buyCount) > 0 && !isOutOfStock(forSale(call, goodsInfoId)));
+    if (!wanted.length) throw new Refusal('K-030002', '所选商品库存不足或数量为0');
+    shop.purchases.of(customer).add(wanted.map(({ goodsInfoId, buyCount }) => ({ goodsInfoId, num: buyCount })));
+  }),
+  'POST /site/mergePurchase': buyer<PurchaseMergeRequest>(({ shop, customer, body }) => {
+    const known = (body.purchaseMergeDTOList ?? []).filter((line) => shop.catalog.sku(String(line.goodsInfoId)));
+    // A visitor's list has its newest kind first, and so will the customer's.
+    shop.purchases.of(customer).add(known.reverse().map((line) => ({ goodsInfoId: String(line.goodsInfoId), num: line.goodsNum })));
+  }),
+  'DELETE /site/clearLoseGoods': buyer((call) => {
+    const { shop, customer } = call;
+    const list = shop.purchases.of(customer);
+    list.remove(list.lines.map((line) => line.goodsInfoId).filter((id) => shop.catalog.sku(id)?.addedFlag !== ON_SHELF));
+  }),
+
+  'POST /site/purchases': buyer<PurchaseIdsRequest>((call): PurchaseResponse => pricedList(call.shop, ownList(call), call.body.goodsInfoIds ?? [])),
+  'POST /site/front/purchases': anyone<PurchaseFrontRequest>(
+    (call): PurchaseResponse => pricedList(call.shop, guestList(call), call.body.goodsInfoIds ?? []),
+  ),
+
+  'GET /site/goodsMarketing': buyer(({ shop, customer }): GoodsMarketing[] =>
+    [...shop.purchases.of(customer).chosen].map(([goodsInfoId, marketingId]) => ({ goodsInfoId, marketingId })),
+  ),
+  'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': buyer(({ shop, customer, params }) => {
+    shop.purchases.of(customer).chosen.set(params.goodsInfoId!, Number(params.marketingId));
+  }),
+  'GET /site/:marketingId/calcMarketingByMarketingId': buyer(
+    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, Number(call.params.marketingId), ownList(call)),
+  ),
+  'POST /site/:marketingId/calcMarketingByMarketingIdFront': anyone<PurchaseFrontRequest>(
+    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, Number(call.params.marketingId), guestList(call)),
+  ),
+};

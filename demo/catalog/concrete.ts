@@ -1,0 +1,35 @@
+import type { Row, Shelf } from './shelf';
+
+const grades = ['C10', 'C15', 'C20', 'C25', 'C30', 'C35', 'C40', 'C45', 'C50', 'C55', 'C60'];
+const placing = '坍落度:120±30mm 160±30mm 180±30mm|浇筑方式:自卸 泵送';
+
+const byGrade = (name: (grade: string) => string, from: number, specs = placing): Row[] =>
+  grades.map((grade, i) => [name(grade), from + i * 14 + (i > 7 ? (i - 7) * 12 : 0), specs]);
+
+export const concrete: readonly Shelf[] = [
+  { store: 1001, cate: 1206, unit: '方', picture: 'mixer', stock: 6000, rows: byGrade((grade) => `${grade} 商品混凝土`, 345) },
+  { store: 1002, cate: 1206, unit: '方', picture: 'pump', stock: 3000, rows: byGrade((grade) => `${grade} 泵送混凝土`, 338, '坍落度:160±30mm 180±30mm 200±30mm') },
+  { store: 1003, cate: 1206, unit: '方', picture: 'mixer', stock: 4000, rows: byGrade((grade) => `${grade} 低碳混凝土`, 356) },
+  {
+    store: 1001, cate: 1207, unit: '方', picture: 'mixer', stock: 1500,
+    rows: [
+      ['C30 P6抗渗混凝土', 438, placing],
+      ['C35 P8抗渗混凝土', 462, placing],
+      ['C30 细石混凝土', 446, placing],
+      ['C40 早强混凝土', 498, '龄期:3天 7天'],
+      ['C60 自密实混凝土', 655, '扩展度:600±50mm 650±50mm'],
+      ['C80 超高性能混凝土', 1680, '纤维:钢纤维 有机纤维', { negotiable: true }],
+    ],
+  },
+  {
+    store: 1003, cate: 1208, unit: '方', picture: 'pump', stock: 800,
+    rows: [
+      ['C20 彩色透水混凝土', 560, '颜色:砖红 深灰 草绿'],
+      ['C25 露骨料透水混凝土', 720, '骨料:石英石 河卵石'],
+      ['C30 清水混凝土', 588],
+    ],
+  },
+  { store: 1002, cate: 1210, unit: '吨', picture: 'cement', stock: 900, rows: [['M5 预拌砌筑砂浆', 255, '供货:干混 湿拌'], ['M7.5 预拌砌筑砂浆', 268, '供货:干混 湿拌'], ['M10 预拌砌筑砂浆', 282, '供货:干混 湿拌']] },
+  { store: 1002, cate: 1211, unit: '吨', picture: 'cement', stock: 900, rows: [['M10 预拌抹灰砂浆', 296, '供货:干混 湿拌'], ['M15 预拌抹灰砂浆', 312, '供货:干混 湿拌']] },
+  { store: 1002, cate: 1212, unit: '吨', picture: 'powder', stock: 600, rows: [['M20 预拌地面砂浆', 328, '供货:干混 湿拌'], ['M20 自流平地面砂浆', 1150]] },
+];

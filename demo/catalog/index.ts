@@ -1,0 +1,89 @@
+import { APPROVED, goodsStatus, labelType, ON_SHELF, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
+import { appointmentState, hasEnterprisePrice, isOutOfStock, isPresale, stepPrice } from '../../api/goods/rules';
+import { enterpriseCheckState } from '../../api/login/records';
+import type { Customer } from '../customers';
+import { makeArticle, money, type Article } from './articles';
+import { concrete } from './concrete';
+import { materials } from './materials';
+import { couponsOf, labelsOf, promotionsAt, type Promotion } from './promotions';
+import { activityId, appointmentSales, bookingSales, FlashSale, openedGroups, type Group } from './sales';
+import { fasteners, services } from './services';
+import type { Special } from './shelf';
+
+const FLASH_SALE = 500;
+
+export type { Article } from './articles';
+
+/** All goods of the shop and the sales they are in. Stock is kept on the SKUs themselves. */
+export class Catalog {
+  readonly articles: readonly Article[];
+  /** One SKU for each case that the client treats in a way of its own. */
+  readonly special: Readonly<Record<Special, GoodsInfo>>;
+  readonly promotions: readonly Promotion[];
+  readonly appointmentSales: readonly AppointmentSaleVO[];
+  readonly bookingSales: readonly BookingSaleVO[];
+  readonly flashSale: FlashSale;
+  readonly groups: Group[];
+  private readonly bySku = new Map<string, Article>();
+
+  constructor(baseUrl: string, openedAt = Date.now()) {
+    this.articles = [...concrete, ...materials, ...services, fasteners]
+      // The first goods of all shelves come first, so that a list of everything starts mixed.
+      .flatMap((shelf) => shelf.rows.map((row, place) => ({ shelf, row, place })))
+      .sort((a, b) => a.place - b.place)
+      .map(({ shelf, row }, index) => makeArticle(1001 + index, shelf, row, baseUrl, openedAt));
+    this.promotions = promotionsAt(openedAt, this.articles);
+    this.appointmentSales = appointmentSales(this.articles, openedAt);
+    this.bookingSales = bookingSales(this.articles, openedAt);
+    this.flashSale = new FlashSale(this.articles);
+    this.groups = openedGroups(this.articles, baseUrl, openedAt);
+
+    const special: Partial<Record<Special, GoodsInfo>> = {};
+    for (const article of this.articles) {
+      const { terms, goodsInfos } = article;
+      if (terms.special) special[terms.special] = goodsInfos[0];
+      for (const sku of goodsInfos) {
+        this.bySku.set(sku.goodsInfoId, article);
+        sku.marketingLabels = terms.flash ? [{ marketingId: FLASH_SALE, marketingType: labelType.flashSale }] : labelsOf(sku, this.promotions);
+        sku.couponLabels = couponsOf(sku);
+        if (terms.group) sku.grouponLabel = { grouponActivityId: activityId(sku), marketingDesc: `${terms.group[0]}人团` };
+      }
+    }
+    this.special = special as Record<Special, GoodsInfo>;
+  }
+
+  articleOf = (goodsInfoId: string): Article | undefined => this.bySku.get(goodsInfoId);
+
+  sku = (goodsInfoId: string): GoodsInfo | undefined =>
+    this.articleOf(goodsInfoId)?.goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);
+
+  /** Sales ahead of delivery or by reservation that these SKUs are in. */
+  salesOf(skus: readonly GoodsInfo[]) {
+    const ids = new Set(skus.map((sku) => sku.goodsInfoId));
+    return {
+      appointmentSaleVOList: this.appointmentSales.filter((sale) => ids.has(sale.appointmentSaleGood.goodsInfoId)),
+      bookingSaleVOList: this.bookingSales.filter((sale) => ids.has(sale.bookingSaleGoods.goodsInfoId)),
+    };
+  }
+
+  /** What a buyer pays for one of `count` pieces. */
+  unitPrice(buyer: Buyer | undefined, sku: GoodsInfo, count: number): number {
+    const { appointmentSaleVOList, bookingSaleVOList } = this.salesOf([sku]);
+    const snapUp = appointmentSaleVOList.find((sale) => appointmentState(sale) === '抢购中');
+    const presale = bookingSaleVOList.find((sale) => isPresale(sale));
+    const special = snapUp?.appointmentSaleGood.price ?? presale?.bookingSaleGoods.bookingPrice;
+    if (special !== undefined) return special;
+    if (hasEnterprisePrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
+    return stepPrice(sku, count, this.articleOf(sku.goodsInfoId)?.goodsIntervalPrices);
+  }
+}
+
+/** Whom goods are shown to; companies have prices of their own. */
+export type Buyer = Pick<Customer, 'company'>;
+
+/** A SKU as one buyer, or a visitor, sees it now. */
+export function seenBy(buyer: Buyer | undefined, sku: GoodsInfo): GoodsInfo {
+  const priceState = sku.enterPrisePrice && buyer?.company?.state === enterpriseCheckState.approved ? APPROVED : 0;
+  const status = sku.addedFlag !== ON_SHELF ? goodsStatus.invalid : isOutOfStock(sku) ? goodsStatus.outOfStock : goodsStatus.available;
+  return { ...sku, enterPriseAuditStatus: priceState, enterPriseAuditState: priceState, goodsStatus: status };
+}

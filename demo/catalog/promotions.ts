@@ -1,0 +1,123 @@
+import dayjs from 'dayjs';
+
+import type { CouponLabel, GoodsInfo, MarketingLabel } from '../../api/goods/records';
+import { marketingType, subType, type MarketingVO } from '../../api/marketing/records';
+import { promotionText } from '../../api/marketing/rules';
+import type { MarketingProgress } from '../../api/purchase/records';
+import { money, type Article } from './articles';
+
+/** A promotion of one store for some of its categories. */
+export type Promotion = MarketingVO & { marketingId: number; storeId: number; cates: readonly number[] };
+
+type Offer = Omit<Promotion, 'marketingId' | 'beginTime' | 'endTime'>;
+
+const offers: readonly Offer[] = [
+  {
+    storeId: 1004, cates: [1192], marketingType: marketingType.reduction, subType: subType.reductionByAmount,
+    fullReductionLevelList: [{ reductionLevelId: 11, fullAmount: 20000, reduction: 300 }, { reductionLevelId: 12, fullAmount: 50000, reduction: 1000 }],
+  },
+  {
+    storeId: 1006, cates: [1231, 1232], marketingType: marketingType.discount, subType: subType.discountByCount,
+    fullDiscountLevelList: [{ discountLevelId: 21, fullCount: 10, discount: 0.98 }, { discountLevelId: 22, fullCount: 50, discount: 0.96 }],
+  },
+  {
+    storeId: 1007, cates: [1214, 1317], marketingType: marketingType.reduction, subType: subType.reductionByCount,
+    fullReductionLevelList: [{ reductionLevelId: 31, fullCount: 100, reduction: 50 }],
+  },
+  {
+    storeId: 1012, cates: [1293], marketingType: marketingType.bundle, subType: subType.bundle,
+    buyoutPriceLevelList: [{ reductionLevelId: 41, choiceCount: 3, fullAmount: 680 }],
+  },
+  {
+    storeId: 1012, cates: [1297], marketingType: marketingType.multiBuy, subType: subType.multiBuy,
+    halfPriceSecondPieceLevel: [{ id: 51, number: 2, discount: 7 }],
+  },
+];
+
+/** This month's promotions; the last one gives the store's cheapest goods away. */
+export function promotionsAt(openedAt: number, articles: readonly Article[]): Promotion[] {
+  const period = { beginTime: dayjs(openedAt).subtract(3, 'day').format(), endTime: dayjs(openedAt).add(27, 'day').format() };
+  const gift = articles.filter((article) => article.store.id === 1008).sort((a, b) => a.goods.marketPrice! - b.goods.marketPrice!)[0]!;
+  const giftLevel = (giftLevelId: number, fullAmount: number, productNum: number) => ({
+    giftLevelId, fullAmount, giftType: 0 as const, fullGiftDetailList: [{ productId: gift.goodsInfos[0]!.goodsInfoId, productNum }],
+  });
+  const gifts: Offer = {
+    storeId: 1008, cates: [1221, 1222], marketingType: marketingType.gift, subType: subType.giftByAmount,
+    fullGiftLevelList: [giftLevel(61, 5000, 1), giftLevel(62, 20000, 5)],
+    goodsList: { goodsInfos: gift.goodsInfos, goodses: [gift.goods] },
+  };
+  return [...offers, gifts].map((offer, index) => ({ ...offer, ...period, marketingId: 501 + index }));
+}
+
+export const promotionsOf = (sku: GoodsInfo, promotions: readonly Promotion[]): Promotion[] =>
+  sku.buyPoint ? [] : promotions.filter(({ storeId, cates }) => storeId === sku.storeId && cates.includes(sku.cateId!));
+
+/** Labels know no "buy more, pay less": their 4 is a group buy. */
+export const labelsOf = (sku: GoodsInfo, promotions: readonly Promotion[]): MarketingLabel[] =>
+  promotionsOf(sku, promotions)
+    .filter((promotion) => promotion.marketingType !== marketingType.multiBuy)
+    .map((promotion) => ({
+      marketingId: promotion.marketingId,
+      marketingType: promotion.marketingType,
+      marketingDesc: promotionText(promotion),
+    }));
+
+/** Coupons that buyers can take, each for the goods of one store: yuan off, from an amount on. */
+const coupons = [
+  { storeId: 1004, denomination: 200, fullBuyPrice: 10000 },
+  { storeId: 1007, denomination: 50, fullBuyPrice: 1000 },
+  { storeId: 1008, denomination: 100, fullBuyPrice: 3000 },
+  { storeId: 1012, denomination: 30, fullBuyPrice: 500 },
+] as const;
+
+export const couponsOf = (sku: GoodsInfo): CouponLabel[] =>
+  coupons
+    .filter((coupon) => coupon.storeId === sku.storeId)
+    .map(({ storeId, denomination, fullBuyPrice }) => ({
+      couponActivityId: `activity-${storeId}`,
+      couponInfoId: `coupon-${storeId}`,
+      couponDesc: `满${fullBuyPrice}减${denomination}`,
+    }));
+
+interface Level {
+  /** Yuan or pieces. */
+  need: number;
+  saving: number;
+  /** Under the name that its kind of promotion has. */
+  named: Partial<MarketingProgress>;
+}
+
+function levelsOf(promotion: Promotion, amount: number, pieces: number): Level[] {
+  const threshold = (level: { fullAmount?: number; fullCount?: number }) => level.fullCount ?? level.fullAmount ?? 0;
+  const average = pieces ? amount / pieces : 0;
+  return [
+    ...(promotion.fullReductionLevelList ?? []).map((level) => ({
+      need: threshold(level), saving: level.reduction, named: { fullReductionLevel: level },
+    })),
+    ...(promotion.fullDiscountLevelList ?? []).map((level) => ({
+      need: threshold(level), saving: amount * (1 - level.discount), named: { fullDiscountLevel: level },
+    })),
+    ...(promotion.fullGiftLevelList ?? []).map((level) => ({ need: threshold(level), saving: 0, named: { fullGiftLevel: level } })),
+    ...(promotion.buyoutPriceLevelList ?? []).map((level) => ({
+      need: level.choiceCount, saving: Math.max(0, average * level.choiceCount - level.fullAmount), named: { buyoutPriceLevel: level },
+    })),
+    ...(promotion.halfPriceSecondPieceLevel ?? []).map((level) => ({
+      need: level.number, saving: average * (1 - level.discount / 10), named: { halfPriceSecondPieceLevel: level },
+    })),
+  ];
+}
+
+/** The highest level that goods for `amount` yuan reach, or the first one with what it lacks. */
+export function progress(promotion: Promotion, amount: number, pieces: number): MarketingProgress & { saving: number } {
+  const counted = !new Set<number>([subType.reductionByAmount, subType.discountByAmount, subType.giftByAmount]).has(promotion.subType);
+  const have = counted ? pieces : amount;
+  const levels = levelsOf(promotion, amount, pieces);
+  const reached = levels.findLast((level) => level.need <= have);
+  const { named, need, saving } = reached ?? levels[0]!;
+  const { marketingId, marketingType: kind, subType: measure } = promotion;
+  return {
+    marketingId, marketingType: kind, subType: measure, ...named,
+    lack: reached ? 0 : money(need - have),
+    saving: reached ? money(saving) : 0,
+  };
+}

@@ -1,0 +1,109 @@
+import dayjs from 'dayjs';
+
+import { bookingType, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
+import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
+import type { FlashSaleGoodsVO } from '../../api/marketing/records';
+import { money, type Article } from './articles';
+
+/** Days from the shop's opening to the start and end of the reservation, and of the sale to who has reserved. */
+const appointments = { appointment: [-1, 3, 4, 6], snapUp: [-6, -2, -1, 5] } as const;
+
+export function appointmentSales(articles: readonly Article[], openedAt: number): AppointmentSaleVO[] {
+  const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
+  return articles.flatMap(({ terms, goodsInfos }) => {
+    if (terms.sale !== 'appointment' && terms.sale !== 'snapUp') return [];
+    const [start, end, snapUpStart, snapUpEnd] = appointments[terms.sale];
+    return goodsInfos.map((sku) => ({
+      id: `appointment-${sku.goodsInfoId}`,
+      appointmentStartTime: day(start),
+      appointmentEndTime: day(end),
+      snapUpStartTime: day(snapUpStart),
+      snapUpEndTime: day(snapUpEnd),
+      appointmentSaleGood: { goodsInfoId: sku.goodsInfoId, price: money(sku.salePrice! * 0.9) },
+    }));
+  });
+}
+
+export function bookingSales(articles: readonly Article[], openedAt: number): BookingSaleVO[] {
+  const period = { start: dayjs(openedAt).subtract(2, 'day').format(), end: dayjs(openedAt).add(7, 'day').format() };
+  return articles.flatMap(({ terms, goodsInfos }) => {
+    if (terms.sale !== 'booking' && terms.sale !== 'deposit') return [];
+    const byDeposit = terms.sale === 'deposit';
+    return goodsInfos.map((sku) => ({
+      id: `booking-${sku.goodsInfoId}`,
+      bookingType: byDeposit ? bookingType.deposit : bookingType.fullPayment,
+      ...(byDeposit
+        ? { handSelStartTime: period.start, handSelEndTime: period.end }
+        : { bookingStartTime: period.start, bookingEndTime: period.end }),
+      bookingSaleGoods: { goodsInfoId: sku.goodsInfoId, bookingPrice: money(sku.salePrice! * 0.92) },
+    }));
+  });
+}
+
+const SCENE_HOURS = 2;
+const SCENE_STOCK = 200;
+
+/** The flash sale never rests: a scene starts at every even hour, each with all the flash sale's goods. */
+export class FlashSale {
+  /** Pieces sold, by the number of the offer, which is another one in each scene. */
+  readonly sold = new Map<number, number>();
+
+  constructor(private readonly articles: readonly Article[]) {}
+
+  /** What is on offer at a time. */
+  offers(at = Date.now()): FlashSaleGoodsVO[] {
+    const hour = dayjs(at).startOf('hour');
+    const scene = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
+    return this.articles
+      .flatMap((article) => (article.terms.flash ? article.goodsInfos.map((goodsInfo) => ({ article, goodsInfo })) : []))
+      .map(({ article, goodsInfo }, index) => {
+        const id = Math.floor(scene.unix() / 3600) * 100 + index;
+        const salesVolume = 36 + index * 23 + (this.sold.get(id) ?? 0);
+        return {
+          id,
+          goodsId: goodsInfo.goodsId,
+          goodsInfoId: goodsInfo.goodsInfoId,
+          goods: article.goods,
+          goodsInfo,
+          price: money(goodsInfo.salePrice! * article.terms.flash!),
+          stock: SCENE_STOCK - salesVolume,
+          minNum: 1,
+          maxNum: 5,
+          salesVolume,
+          postage: index % 2,
+          specText: goodsInfo.specText,
+          activityDate: scene.format('YYYY-MM-DD'),
+          activityTime: scene.format('HH:mm'),
+          activityFullTime: scene.format(),
+          storeId: article.store.id,
+          storeName: article.store.name,
+        };
+      });
+  }
+}
+
+/** One group of buyers. */
+export interface Group extends GrouponInstanceWithCustomerInfoVO {
+  goodsId: string;
+  /** Customer ids, of who opened it first. */
+  members: string[];
+}
+
+/** Groups that other buyers have opened before the shop's day starts. */
+export const openedGroups = (articles: readonly Article[], baseUrl: string, openedAt: number): Group[] =>
+  articles.flatMap(({ goods, terms }) =>
+    ['程工', '李采购', '周经理'].slice(0, terms.group ? 3 : 0).map((customerName, i): Group => ({
+      goodsId: goods.goodsId,
+      grouponNo: `G${goods.goodsId.slice(3)}${i + 1}`,
+      customerId: `guest-${i}`,
+      customerName,
+      headimgurl: `${baseUrl}/pic/person-${i}.png`,
+      grouponNum: terms.group![0],
+      joinNum: 1,
+      grouponStatus: '1',
+      endTime: dayjs(openedAt).add(5 + i * 7, 'hour').format(),
+      members: [`guest-${i}`],
+    })),
+  );
+
+export const activityId = (sku: Pick<GoodsInfo, 'goodsId'>): string => `groupon-${sku.goodsId}`;

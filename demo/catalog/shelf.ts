@@ -1,0 +1,74 @@
+/** Goods that stand for one case of the trade each; tests find them by these names. */
+export type Special =
+  | 'wholesale'
+  | 'sharedSteps'
+  | 'ownSteps'
+  | 'stepsWithoutSpecs'
+  | 'noSpec'
+  | 'oneSpec'
+  | 'twoSpecs'
+  | 'minimum'
+  | 'minimumAboveStock'
+  | 'limited'
+  | 'outOfStock'
+  | 'negotiable'
+  | 'points'
+  | 'appointment'
+  | 'snapUp'
+  | 'booking'
+  | 'deposit'
+  | 'flashSale'
+  | 'groupBuy'
+  | 'distribution'
+  | 'enterprise'
+  | 'testing'
+  | 'offShelf';
+
+/** Least quantity of a step and the share of the price that is paid from there on. */
+type Step = readonly [count: number, factor: number];
+
+/** How goods are sold; a row's own terms win over those of its shelf. */
+export interface Terms {
+  unit?: string;
+  /** Name of a drawing. */
+  picture?: string;
+  /** Several SKUs are ordered at once. */
+  wholesale?: boolean;
+  /** Least quantity of one order; of a wholesale goods only the first SKU has one. */
+  min?: number;
+  /** Most pieces a buyer gets. */
+  max?: number;
+  stock?: number;
+  steps?: readonly Step[];
+  /** Each SKU has its own scale of steps. */
+  ownSteps?: boolean;
+  /** Spec text of a combination that is not made. */
+  without?: string;
+  negotiable?: boolean;
+  /** Points that a piece costs beside its price. */
+  points?: number;
+  /** Share of the price that a distributor earns. */
+  commission?: number;
+  /** Share of the price that enterprise buyers pay. */
+  enterprise?: number;
+  sale?: 'appointment' | 'snapUp' | 'booking' | 'deposit';
+  /** Share of the price that is paid in the flash sale. */
+  flash?: number;
+  /** Members of a group, and the share of the price that they pay. */
+  group?: readonly [members: number, factor: number];
+  offShelf?: boolean;
+  special?: Special;
+}
+
+/**
+ * One goods. A list of prices belongs to the values of the first spec; other specs add a little.
+ * Specs read "name:value value|name:value".
+ */
+export type Row = readonly [name: string, price: number | readonly number[], specs?: string, terms?: Terms];
+
+/** Goods of one category in one store. */
+export interface Shelf extends Terms {
+  store: number;
+  cate: number;
+  rows: readonly Row[];
+}

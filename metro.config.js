@@ -1,0 +1,60 @@
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+/** Stands between a copied module's path and the page it was copied for. */
+const COPY = '\0';
+
+const isLoadedWith = (dependency) => dependency.absolutePath && !dependency.data.data.asyncType;
+
+/**
+ * Expo puts every module that two pages share into one script which the browser loads at the start, so the first page
+ * would wait for the better part of the client. Here each page that is loaded on demand gets copies of what it needs
+ * and the start doesn't have; the first copy to arrive is the one that runs.
+ */
+function withOwnModules(entryFile, graph) {
+  const modules = graph.dependencies;
+  const neededBy = (path, found = new Set()) => {
+    for (const dependency of modules.get(path).dependencies.values()) {
+      if (!isLoadedWith(dependency) || found.has(dependency.absolutePath)) continue;
+      found.add(dependency.absolutePath);
+      neededBy(dependency.absolutePath, found);
+    }
+    return found;
+  };
+  const atStart = neededBy(entryFile).add(entryFile);
+  const pages = new Set();
+  for (const { dependencies } of modules.values()) {
+    for (const { absolutePath, data } of dependencies.values()) {
+      if (absolutePath && data.data.asyncType && !atStart.has(absolutePath)) pages.add(absolutePath);
+    }
+  }
+
+  const copies = new Map([...modules].filter(([path]) => atStart.has(path)));
+  for (const page of pages) {
+    const keyOf = (path) => (path === page ? page : path + COPY + page);
+    const own = [page, ...neededBy(page)].filter((path) => !atStart.has(path));
+    for (const path of own) {
+      const module = modules.get(path);
+      const dependencies = [...module.dependencies].map(([key, dependency]) => [
+        key,
+        isLoadedWith(dependency) && !atStart.has(dependency.absolutePath)
+          ? { ...dependency, absolutePath: keyOf(dependency.absolutePath) }
+          : dependency,
+      ]);
+      copies.set(keyOf(path), { ...module, dependencies: new Map(dependencies) });
+    }
+  }
+  return { ...graph, dependencies: copies };
+}
+
+const serialize = config.serializer.customSerializer;
+config.serializer.customSerializer = (entryFile, preModules, graph, options) =>
+  options.serializerOptions?.splitChunks
+    ? serialize(entryFile, preModules, withOwnModules(entryFile, graph), {
+        ...options,
+        createModuleId: (path, ...context) => options.createModuleId(path.split(COPY)[0], ...context),
+      })
+    : serialize(entryFile, preModules, graph, options);
+
+module.exports = config;

@@ -1,0 +1,3 @@
+import { leave } from './back-button.web';
+
+export const exitApp = leave;

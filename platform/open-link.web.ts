@@ -1,0 +1,8 @@
+/** Opens an address outside the client. A browser doesn't tell whether anything took it. */
+export async function openLink(address: string): Promise<boolean> {
+  const isWebPage = /^https?:/i.test(address);
+  // A new tab for "tel:" and the like would stay behind empty.
+  if (isWebPage) window.open(address, '_blank', 'noopener');
+  else window.location.href = address;
+  return true;
+}

@@ -1,0 +1,23 @@
+import { Image, StyleSheet, type ImageResizeMode } from 'react-native';
+
+export interface PictureProps {
+  uri: string;
+  fit: ImageResizeMode;
+  /** What a screen reader says; a picture without it is decoration. */
+  alt?: string;
+  onLoad?: () => void;
+  onError?: () => void;
+}
+
+/** A picture that fills the box around it. */
+export const Picture = ({ uri, fit, alt, onLoad, onError }: PictureProps) => (
+  <Image
+    source={{ uri }}
+    resizeMode={fit}
+    accessible={!!alt}
+    accessibilityLabel={alt}
+    onLoad={onLoad}
+    onError={onError}
+    style={StyleSheet.absoluteFill}
+  />
+);

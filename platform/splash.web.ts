@@ -1,0 +1,3 @@
+/** Browsers show no splash screen. */
+export const keepSplash = (): void => {};
+export const hideSplash = (): void => {};

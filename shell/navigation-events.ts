@@ -1,0 +1,70 @@
+import {
+  CommonActions,
+  StackActions,
+  createNavigationContainerRef,
+  type NavigationAction,
+  type ParamListBase,
+} from '@react-navigation/native';
+
+import { openClassify } from '../apps/navigation/tab-router';
+import { globals } from '../core/globals';
+import { msg, type MsgEvents } from '../core/msg';
+import { outsidePages } from '../core/outside-pages';
+import { openLink } from '../platform/open-link';
+import { recountPurchases } from './purchase-count';
+import type { OwnAction } from './root-router';
+
+export const nav = createNavigationContainerRef<ParamListBase>();
+
+/** Before the client is initialised there is nowhere to go. */
+function dispatch(action: NavigationAction | OwnAction): void {
+  if (nav.isReady()) nav.dispatch(action);
+}
+
+const groupPages = new Set(['SpellGroupDetail', 'GroupOrderList', 'GroupBuyDetail']);
+
+/** What the root does on the bus's events; the tip layer and the overlays listen by themselves. */
+const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => void } = {
+  'purchaseNum:refresh': () => void recountPurchases(),
+  'order:refresh': () => {
+    dispatch({ type: 'refreshRoutes', routeNames: ['OrderDetail'] });
+    dispatch({ type: 'refreshRoutes', routeNames: ['PointsOrderDetail'] });
+  },
+  'router: goToNext': ({ routeName, ...params }) => {
+    const outside = outsidePages[params.pageCode ?? ''];
+    if (outside) {
+      void openLink(outside);
+      return;
+    }
+    // The classify tab bears the same name, but can't show a single category.
+    const name = routeName === 'GoodsList' && params.cateId ? 'GoodsListWithoutBottom' : routeName;
+    globals.currentRouteName = name;
+    dispatch(CommonActions.navigate(name, params));
+  },
+  'router: goTabNext': ({ typeId }) => dispatch(openClassify(typeId)),
+  'router: replace': ({ routeName, ...params }) => dispatch(StackActions.replace(routeName, params)),
+  'router: reset': () => {
+    if (nav.isReady()) nav.resetRoot({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] });
+  },
+  'router: back': ({ key, routeName } = {}) => {
+    dispatch({ ...CommonActions.goBack(), ...(key && { source: key, target: nav.getRootState()?.key }) });
+    if (routeName && groupPages.has(routeName)) globals.currentRouteName = routeName;
+  },
+  'router: backToTop': () => dispatch({ type: 'backToTop' }),
+  'router: setParams': (params) => dispatch(CommonActions.setParams(params)),
+  'router: refresh': () => dispatch({ type: 'refresh' }),
+  'router: refreshRoute': ({ routeName }) => dispatch({ type: 'refreshRoute', routeName }),
+  'router: refreshRoutes': ({ routeNames }) => dispatch({ type: 'refreshRoutes', routeNames }),
+};
+
+function listen<K extends keyof MsgEvents>(name: K): () => void {
+  const handler = handlers[name]!;
+  msg.on(name, handler);
+  return () => msg.off(name, handler);
+}
+
+/** Turns the bus's events into moves until the returned function is called. */
+export function listenToBus(): () => void {
+  const stops = (Object.keys(handlers) as (keyof MsgEvents)[]).map(listen);
+  return () => stops.forEach((stop) => stop());
+}

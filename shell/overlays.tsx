@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState, type ComponentType } from 'react';
+
+import { msg, type MsgEvents } from '../core/msg';
+import { DialogHost } from '../zokit/dialog';
+
+interface Missed {
+  name: keyof MsgEvents;
+  args: unknown[];
+}
+
+/**
+ * An overlay whose code is fetched when the first of its events comes. It gets that event, and those that follow
+ * while it loads, as soon as it listens.
+ */
+function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promise<ComponentType>): ComponentType {
+  return function OnDemand() {
+    const [Overlay, setOverlay] = useState<ComponentType>();
+    const missed = useRef<Missed[]>([]);
+
+    useEffect(() => {
+      if (Overlay) {
+        // Its own effects have run before this one, so by now it listens.
+        for (const { name, args } of missed.current.splice(0)) msg.emit(name, ...(args as []));
+        return;
+      }
+      const stops = names.map((name) => {
+        const handler = (...args: unknown[]) => {
+          missed.current.push({ name, args });
+          if (missed.current.length > 1) return;
+          load().then(
+            (loaded) => setOverlay(() => loaded),
+            () => {
+              missed.current = [];
+              msg.emit('app:tip', '您的网络不给力!');
+            },
+          );
+        };
+        msg.on(name, handler);
+        return () => msg.off(name, handler);
+      });
+      return () => stops.forEach((stop) => stop());
+    }, [Overlay]);
+
+    return Overlay ? <Overlay /> : null;
+  };
+}
+
+/** What all pages share, from bottom to top; the tip lies over them all. */
+const overlays: readonly ComponentType[] = [
+  onDemand(['datePicker:show'], () => import('../zokit/date-picker').then(({ DatePicker }) => DatePicker)),
+  DialogHost,
+];
+
+export const Overlays = () => overlays.map((Overlay, place) => <Overlay key={place} />);

@@ -1,0 +1,50 @@
+import {
+  createNavigatorFactory,
+  useNavigationBuilder,
+  type ParamListBase,
+  type StackActionHelpers,
+  type StackNavigationState,
+  type StackRouterOptions,
+  type TypedNavigator,
+} from '@react-navigation/native';
+import {
+  StackView,
+  type StackNavigationEventMap,
+  type StackNavigationOptions,
+  type StackNavigatorProps,
+  type StackTypeBag,
+} from '@react-navigation/stack';
+
+import { TabRouters } from '../apps/navigation';
+import { globals } from '../core/globals';
+import { RootRouter } from './root-router';
+import { identities, routersConfig, tabScreens } from './routes';
+
+const RootStack = (props: StackNavigatorProps) => {
+  const { state, describe, descriptors, navigation, render } = useNavigationBuilder<
+    StackNavigationState<ParamListBase>,
+    StackRouterOptions,
+    StackActionHelpers<ParamListBase>,
+    StackNavigationOptions,
+    StackNavigationEventMap
+  >(RootRouter, props);
+  return render(
+    <StackView direction="ltr" state={state} describe={describe} descriptors={descriptors} navigation={navigation} />,
+  );
+};
+
+const createCustomNavigator: () => TypedNavigator<StackTypeBag> = createNavigatorFactory(RootStack);
+const Stack = createCustomNavigator();
+
+// Each page draws its own title bar.
+const screenOptions: StackNavigationOptions = { headerShown: false, animationTypeForReplace: 'pop' };
+
+/** Every page of the client, the tab page at the bottom. Mounted once the visit rule and the login are known. */
+export const RootNavigator = () => (
+  <Stack.Navigator initialRouteName={!globals.token && globals.needLogin ? 'Login' : 'Main'} screenOptions={screenOptions}>
+    <Stack.Screen name="Main">{() => <TabRouters screens={tabScreens} />}</Stack.Screen>
+    {routersConfig.map(({ name, component }) => (
+      <Stack.Screen key={name} name={name} component={component} getId={identities[name]} />
+    ))}
+  </Stack.Navigator>
+);

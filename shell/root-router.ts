@@ -1,0 +1,217 @@
+import {
+  StackRouter,
+  type CommonNavigationAction,
+  type NavigationAction,
+  type ParamListBase,
+  type Router,
+  type RouterConfigOptions,
+  type StackActionType,
+  type StackNavigationState,
+  type StackRouterOptions,
+} from '@react-navigation/native';
+
+import { CLASSIFY, isClassifyMove } from '../apps/navigation/tab-router';
+import { openAccess, unAuthRoutes } from '../core/access';
+import { cache } from '../core/cache';
+import { Fetch } from '../core/fetch';
+import { globals } from '../core/globals';
+import { msg } from '../core/msg';
+import { myPvUvStatis } from '../core/page-view';
+import { generateKey } from '../core/route-key';
+import { storage } from '../core/storage';
+
+type State = StackNavigationState<ParamListBase>;
+type Route = State['routes'][number];
+type Params = object | undefined;
+
+/** Moves of this client's own. Their fields stand outside `payload`, which marks a move to a page. */
+export type OwnAction =
+  | { type: 'refresh' }
+  | { type: 'refreshRoute'; routeName: string }
+  | { type: 'refreshRoutes'; routeNames: readonly string[] }
+  | { type: 'backToTop' };
+
+type Action = OwnAction | CommonNavigationAction | StackActionType;
+
+/** The gate lets these through; the workshop of the shared components is no page of the shop. */
+const openToAll = __DEV__ ? { ...unAuthRoutes, Kit: 0 } : unAuthRoutes;
+
+/** These pages count their own views, with their goods or store. */
+const selfCounting = new Set([
+  'GoodsDetail',
+  'StoreMain',
+  'StoreCateList',
+  'StoreFile',
+  'StoreMember',
+  'StoreSearch',
+  'StoreGoodsList',
+]);
+
+/** Lists that read their parameters when they mount, so others need a fresh page. */
+const rebuiltRoutes = new Set([
+  'GoodsList',
+  'GoodsListWithoutBottom',
+  'Search',
+  'StoreList',
+  'GrouponSearchList',
+  'ShopGoods',
+  'DistributionGoodsList',
+]);
+
+/** Place of each tab in the tab page by its key, for every tab seen in this run. */
+const tabPlaces = new Map<string, number>();
+
+const fresh = ({ name, params }: Pick<Route, 'name' | 'params'>): Route => ({ key: generateKey(name), name, params });
+
+const sameParams = (a: Params, b: Params): boolean => JSON.stringify(a ?? {}) === JSON.stringify(b ?? {});
+
+interface Nested {
+  index?: number;
+  routes: readonly { name: string; params?: object; state?: Nested }[];
+}
+
+/** The page that is really shown: the focused tab's while the tab page is on top. */
+export function getActiveRoute(state: Nested): Nested['routes'][number] | undefined {
+  const route = state.routes[state.index ?? state.routes.length - 1] ?? state.routes.at(-1);
+  return route?.state ? getActiveRoute(route.state) : route;
+}
+
+const only = (state: State, route: Route): State => ({ ...state, index: 0, routes: [route] });
+
+/** Leaves the tab page alone. It keeps its tabs and shows the one at `place`, or the one it showed. */
+function onlyTabs(state: State, place?: number, name = 'Main', params?: object): State {
+  const main = fresh({ name: 'Main', params: undefined });
+  const bottom = state.routes[0];
+  const tabs = bottom?.name === 'Main' ? bottom.state : undefined;
+  if (!tabs) return only(state, place ? { ...main, state: { routes: [{ name, params }] } } : main);
+  const routes = tabs.routes.map((tab, at) => (at === place && at === CLASSIFY ? { ...tab, params } : tab));
+  return only(state, {
+    ...main,
+    state: { ...tabs, key: generateKey('tab'), index: place ?? tabs.index, routes } as Route['state'],
+  });
+}
+
+/** What a visitor gets in place of a page that needs a login. */
+function askForLogin(state: State, action: Action, target: string, params: Params): State | null {
+  if (target === 'OrderList') {
+    const { tabKey } = (params ?? {}) as { tabKey?: unknown };
+    const goTo = { routeName: 'OrderList', ...(tabKey !== undefined && { tabKey }) };
+    msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: goToNext', goTo) });
+    return null;
+  }
+  storage.setJson(cache.TARGET_PAGES, action).catch(() => undefined);
+  // A second tap on the same button must not put a second login page under the first.
+  if (state.routes[state.index]?.name === 'Login') return state;
+  return { ...state, index: state.routes.length, routes: [...state.routes, fresh({ name: 'Login', params: undefined })] };
+}
+
+/** The page that an action wants to open, if it wants one. */
+const targetOf = (action: Action): { name: string; params?: object } | undefined =>
+  'payload' in action && action.payload && 'name' in action.payload ? action.payload : undefined;
+
+const topOf = (state: Nested): string | undefined => state.routes[state.index ?? state.routes.length - 1]?.name;
+
+/** The page that the statistics count for an action. */
+function viewOf(state: State, action: Action): string | undefined {
+  switch (action.type) {
+    case 'NAVIGATE':
+    case 'REPLACE':
+      return action.payload.name;
+    case 'refresh':
+      return topOf(state);
+    case 'backToTop':
+      return 'Main';
+    default:
+      return undefined;
+  }
+}
+
+/** The library's stack router with the login gate, fresh keys and the return to the tab page laid over it. */
+export function RootRouter(options: StackRouterOptions): Router<State, NavigationAction> {
+  const library = StackRouter(options);
+  Fetch('/distribute/distributor-info').catch(() => undefined);
+
+  const standard = (state: State, action: Action, config: RouterConfigOptions) =>
+    library.getStateForAction(state, action as CommonNavigationAction | StackActionType, config);
+
+  /** Returns to the page if it is in the stack, with the new parameters merged into its own; else opens it. */
+  function navigate(state: State, action: Extract<Action, { type: 'NAVIGATE' }>, config: RouterConfigOptions) {
+    const { name, params } = action.payload;
+    const at = rebuiltRoutes.has(name) ? state.routes.findLastIndex((route) => route.name === name) : -1;
+    if (at >= 0 && !sameParams(state.routes[at]!.params, params)) {
+      return { ...state, index: at, routes: [...state.routes.slice(0, at), fresh({ name, params })] };
+    }
+    return standard(state, { ...action, payload: { ...action.payload, pop: true, merge: true } }, config);
+  }
+
+  function move(state: State, action: Action, config: RouterConfigOptions) {
+    const refreshed = (isMeant: (route: Route, at: number) => boolean): State => ({
+      ...state,
+      routes: state.routes.map((route, at) => (isMeant(route, at) ? fresh(route) : route)),
+    });
+    switch (action.type) {
+      case 'refresh':
+        return refreshed((_, at) => at === state.index);
+      case 'refreshRoute': {
+        const lowest = state.routes.findIndex((route) => route.name === action.routeName);
+        return refreshed((_, at) => at === lowest);
+      }
+      case 'refreshRoutes':
+        return refreshed((route) => action.routeNames.includes(route.name));
+      case 'backToTop':
+        return onlyTabs(state);
+      case 'REPLACE':
+        return action.payload.name === 'Main' ? onlyTabs(state, 0) : standard(state, action, config);
+      case 'NAVIGATE': {
+        const { name, params } = action.payload;
+        if (isClassifyMove(action.payload)) return onlyTabs(state, CLASSIFY, name, params);
+        const place = name === 'Main' ? 0 : tabPlaces.get(name);
+        return place === undefined ? navigate(state, action, config) : onlyTabs(state, place, name);
+      }
+      case 'GO_BACK':
+      case 'POP': {
+        const next = standard(state, action, config);
+        if (next) globals.currentRouteName = topOf(next) ?? '';
+        return next;
+      }
+      default:
+        return standard(state, action, config);
+    }
+  }
+
+  return {
+    ...library,
+
+    getStateForAction(state, given, config) {
+      const action = given as Action;
+      if (action.type === 'RESET') return standard(state, action, config);
+      // `canGoBack` asks with empty tables; nothing moves then.
+      if (action.type === 'GO_BACK' && !Object.keys(config.routeGetIdList).length) return standard(state, action, config);
+
+      const bottom = state.routes[0];
+      if (state.routes.length === 1 && bottom?.name === 'Main') {
+        bottom.state?.routes.forEach((tab, place) => tabPlaces.set(tab.name, place));
+      }
+      msg.emit('goods-detail:closeVideo');
+      const view = viewOf(state, action);
+      if (view && !selfCounting.has(view)) myPvUvStatis(view);
+
+      const target = targetOf(action);
+      if (action.type === 'NAVIGATE' && target) {
+        const active = getActiveRoute(state);
+        if (active?.name === target.name && sameParams(active.params, target.params)) {
+          return navigate(state, action, config);
+        }
+      }
+      if (target && !globals.token && !(target.name in openToAll) && (globals.needLogin || !openAccess[target.name])) {
+        return askForLogin(state, action, target.name, target.params);
+      }
+      return move(state, action, config);
+    },
+
+    getStateForRouteFocus(state, key) {
+      const index = state.routes.findIndex((route) => route.key === key);
+      return index < 0 || index === state.index ? state : { ...state, index };
+    },
+  };
+}

@@ -1,0 +1,96 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from '../../core/cache';
+import { Fetch } from '../../core/fetch';
+import { msg } from '../../core/msg';
+import * as guest from './guest-purchase';
+
+jest.mock('../../core/fetch', () => ({ Fetch: jest.fn() }));
+const answer = jest.mocked(Fetch);
+
+const list = async (key: string = cache.PURCHASE_CACHE): Promise<unknown> =>
+  JSON.parse((await AsyncStorage.getItem(key)) ?? 'null');
+const fill = (entries: unknown, key: string = cache.PURCHASE_CACHE) => AsyncStorage.setItem(key, JSON.stringify(entries));
+const kinds = (count: number) => Array.from({ length: count }, (_, i) => ({ goodsInfoId: `k${i}`, goodsNum: 1 }));
+
+const tips = jest.fn();
+const refresh = jest.fn();
+msg.on('app:tip', tips);
+msg.on('purchaseNum:refresh', refresh);
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await AsyncStorage.clear();
+});
+
+test('counts add up, ids match as number and text, new kinds go first', async () => {
+  expect(await guest.addToGuestList('7', 2)).toBe('stored');
+  await guest.addToGuestList(8, 1);
+  await guest.addToGuestList(7, 3);
+  await guest.setInGuestList('8', 9);
+  expect(await list()).toEqual([
+    { goodsInfoId: 8, goodsNum: 9 },
+    { goodsInfoId: '7', goodsNum: 5 },
+  ]);
+});
+
+test('a full list takes no new kind and says so, but still changes counts', async () => {
+  await fill(kinds(50));
+  expect(await guest.addToGuestList('new', 1)).toBe('full');
+  expect(await guest.putPurchase('new', 1)).toBe(true);
+  expect(await list()).toEqual(kinds(50));
+  expect(tips.mock.calls).toEqual([['购物车容量达到50种上限！'], ['购物车容量达到50种上限！']]);
+  expect(await guest.addToGuestList('k3', 1)).toBe('stored');
+});
+
+test('operations that overlap lose nothing', async () => {
+  await fill([{ goodsInfoId: 'old', goodsNum: 1, invalid: true }]);
+  await Promise.all([
+    guest.postPurchase('a', 1),
+    guest.postPurchase('a', 1),
+    guest.putSkuMarketingCache('a', 4),
+    guest.putSkuMarketingCache('b', 5),
+    guest.putSkuMarketingCache('a', 6),
+    guest.delPurchase(['old', 'b']),
+    guest.changeGuestList((now) => now.map((one) => ({ ...one, invalid: false }))),
+  ]);
+  expect(await list()).toEqual([{ goodsInfoId: 'a', goodsNum: 2, invalid: false }]);
+  expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 6 }]);
+});
+
+test('an unreadable list is reported and stays as it is', async () => {
+  await AsyncStorage.setItem(cache.PURCHASE_CACHE, '{broken');
+  expect(await guest.addToGuestList('a', 1)).toBe('failed');
+  expect(await guest.postPurchase('a', 1)).toBe(false);
+  expect(await AsyncStorage.getItem(cache.PURCHASE_CACHE)).toBe('{broken');
+});
+
+describe('after a login', () => {
+  const callBack = jest.fn();
+  const entries = [{ goodsInfoId: 'a', goodsNum: 2, invalid: true }];
+
+  test.each([
+    ['accepted: both lists are forgotten', { code: 'K-000000' }, null, 0, 1],
+    ['refused: the lists stay, the login goes on', { code: 'K-1', message: '超过50种' }, entries, 1, 1],
+    ['rejected: it ends there', null, entries, 0, 0],
+  ])('%s', async (_, envelope, left, tipped, goesOn) => {
+    await fill(entries);
+    await fill([{ goodsInfoId: 'a', marketingId: 1 }], cache.SKU_MARKETING_CACHE);
+    if (envelope) answer.mockResolvedValueOnce(envelope as never);
+    else answer.mockRejectedValueOnce({ code: 'K-9' });
+    await guest.mergePurchase(callBack);
+    expect(JSON.parse(answer.mock.calls[0]![1]!.body as string)).toEqual({ purchaseMergeDTOList: entries });
+    expect(await list()).toEqual(left);
+    expect((await list(cache.SKU_MARKETING_CACHE)) === null).toBe(left === null);
+    expect(tips).toHaveBeenCalledTimes(tipped);
+    expect(refresh).toHaveBeenCalledTimes(goesOn);
+    expect(callBack).toHaveBeenCalledTimes(goesOn);
+  });
+
+  test('without a list nothing is sent', async () => {
+    await guest.mergePurchase(callBack);
+    expect(answer).not.toHaveBeenCalled();
+    expect(refresh).toHaveBeenCalledTimes(1);
+    expect(callBack).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
+
+import { isIOS, isWeb, screenHeight, screenWidth, theme } from '../core/layout';
+import { TipLayer } from './tip';
+
+export interface OverlayProps {
+  visible: boolean;
+  /** Its name for screen readers. */
+  label?: string;
+  place?: 'bottom' | 'center';
+  /** The back button, the Escape key and, unless `maskCloses` is false, a press on the dimmed page ask for it. */
+  onClose?: () => void;
+  maskCloses?: boolean;
+  children: ReactNode;
+}
+
+const SLIDE = 220;
+
+/** Dims the page and slides its content in over it. Works inside other overlays too. */
+export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses = true, children }: OverlayProps) => {
+  const [mounted, setMounted] = useState(visible);
+  const [progress] = useState(() => new Animated.Value(0));
+  const content = useRef(children);
+  if (visible && !mounted) setMounted(true);
+
+  useEffect(() => {
+    // What slides out keeps its last look: owners drop their data as they close.
+    if (visible) content.current = children;
+  });
+  useEffect(() => {
+    if (!mounted) return;
+    const slide = Animated.timing(progress, {
+      toValue: visible ? 1 : 0,
+      // An iPhone refuses to open the next modal while this one is still up.
+      duration: !visible && isIOS ? 0 : SLIDE,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: !isWeb,
+    });
+    slide.start(({ finished }) => {
+      if (finished && !visible) setMounted(false);
+    });
+    return () => slide.stop();
+  }, [visible, mounted, progress]);
+
+  if (!mounted) return null;
+  const from = place === 'bottom' ? screenHeight / 2 : 40;
+  return (
+    <Modal
+      visible
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={label}
+      onRequestClose={onClose}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.mask, opacity: progress }]}>
+        <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={maskCloses ? onClose : undefined} />
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        style={{
+          flex: 1,
+          justifyContent: place === 'bottom' ? 'flex-end' : 'center',
+          alignItems: 'center',
+          pointerEvents: 'box-none',
+        }}
+      >
+        <Animated.View
+          style={{
+            width: '100%',
+            maxWidth: isWeb ? screenWidth : undefined,
+            opacity: place === 'center' ? progress : 1,
+            transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
+            pointerEvents: 'box-none',
+          }}
+        >
+          {visible ? children : content.current}
+        </Animated.View>
+      </KeyboardAvoidingView>
+      <TipLayer />
+    </Modal>
+  );
+};
