@@ -2,6 +2,10 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// Settings are written into the translated modules, which outlive the build that made them.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = [config.cacheVersion, ...settings.sort()].join();
+
 /** Stands between a copied module's path and the page it was copied for. */
 const COPY = '\0';
 

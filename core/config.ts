@@ -22,6 +22,11 @@ export const config = {
   H5_HOST: process.env.EXPO_PUBLIC_H5_HOST || `${shop}/manage/`,
   /** Platform data of the data tab. */
   WEB_HOST: process.env.EXPO_PUBLIC_WEB_HOST || `${shop}/data-api`,
+  /** The shop's site for phones without the client. */
+  MOBILE_SITE: process.env.EXPO_PUBLIC_MOBILE_SITE || `${shop}/h5/`,
+  /** Fixed pictures of the client's own pages. */
+  PICTURES: process.env.EXPO_PUBLIC_PICTURES || `${shop}/pic`,
+  HOTLINE: process.env.EXPO_PUBLIC_HOTLINE || '400-000-0000',
   /** Prefix of relative picture paths; pictures carry whole addresses. */
   IMAGE_SERVER: '',
   /** Request time-out in seconds. */

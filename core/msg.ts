@@ -10,7 +10,7 @@ export type CouponOffer = Record<string, unknown>;
  * `declare module '<path>/core/msg' { interface MsgEvents { 'address-list:refresh': [] } }`
  */
 export interface MsgEvents {
-  'app:tip': [text: string, icon?: ImageSourcePropType];
+  'app:tip': [text: string, icon?: 'success' | 'warning' | ImageSourcePropType];
   'purchaseNum:refresh': [];
   'purchaseNum:num': [count: number];
   'purchase:refresh': [];

@@ -11,7 +11,7 @@ import {
   type ReactNode,
 } from 'react';
 
-import { steady } from './selection';
+import { keeper } from './selection';
 
 /** The name of an action whose handlers take a payload of type `P`: `const picked: ActionName<Sku> = 'sku:picked'`. */
 export type ActionName<P = void> = string & { readonly payloadOf?: (payload: P) => void };
@@ -271,10 +271,10 @@ export function Relax<V, P extends { readonly relaxProps: V }>(
   return memo(function Relaxed(props: object) {
     const store = useContext(StoreContext);
     if (!store) throw new Error('A Relax component needs a StoreProvider above it');
-    const select = useMemo(
-      () => steady(() => Object.fromEntries(sources.map(([prop, source]) => [prop, store[read](prop, source)]))),
-      [store],
-    );
+    const select = useMemo(() => {
+      const keep = keeper();
+      return () => keep(Object.fromEntries(sources.map(([prop, source]) => [prop, store[read](prop, source)])));
+    }, [store]);
     return <Component {...props} relaxProps={useSyncExternalStore(store[subscribe], select, select)} />;
   }) as unknown as FC<Omit<P, 'relaxProps'>>;
 }

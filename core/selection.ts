@@ -1,10 +1,9 @@
-/** A reader that gives its last record again while every value in it is the same, so that nobody redraws for a copy. */
-export function steady<T>(read: () => T): () => T {
-  let last: T;
-  return () => {
-    const next = read();
+/** Hands on what it is given, but the last record again while every value in it is the same, so that nobody redraws for a copy. */
+export function keeper(): <T>(next: T) => T {
+  let last: unknown;
+  return <T>(next: T): T => {
     if (!sameValues(last, next)) last = next;
-    return last;
+    return last as T;
   };
 }
 

@@ -30,7 +30,6 @@ export function addAccounts(customers: Customers, password: string, baseUrl: str
   // Hashing takes its time by design, and the password is the same for all.
   const secret = secretOf(password);
   Object.values<Account>(accounts).forEach(({ phone, purpose: _, company, ...rest }, index) => {
-    const contact = rest.name && !company ? rest.name : '王海';
     const given = rest.name !== '';
     customers.add({
       ...rest,
@@ -39,7 +38,15 @@ export function addAccounts(customers: Customers, password: string, baseUrl: str
       welcomed: given,
       createdAt: Date.now() - (400 - index * 30) * DAY,
       details: given
-        ? { contactName: contact, contactPhone: phone, provinceId: 320000, cityId: 320500, areaId: 320508, customerAddress: `人民路${120 + index * 8}号`, gender: index % 2 ? 0 : 1 }
+        ? {
+            contactName: company ? '王海' : rest.name,
+            contactPhone: phone,
+            gender: index % 2 ? 0 : 1,
+            provinceId: 320000,
+            cityId: 320500,
+            areaId: 320508,
+            customerAddress: `人民路${120 + index * 8}号`,
+          }
         : {},
       company: company && {
         ...company,

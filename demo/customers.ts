@@ -72,6 +72,14 @@ export const refusal = (message: string): Refusal => new Refusal('K-010001', mes
 /** Whether the customer may log in: companies are checked as such, whatever the state of their account. */
 export const isApproved = ({ company, checkState }: Customer): boolean => (company ? company.state === 2 : checkState === 1);
 
+/** Takes over what a form says about the customer. */
+export function setInfo(customer: Customer, form: Details & { customerName?: string }): void {
+  const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = form;
+  if (!customerName?.trim()) throw refusal('请填写名称');
+  customer.name = customerName;
+  customer.details = { contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay };
+}
+
 export class Customers {
   private readonly all = new Map<string, Customer>();
   private readonly sessions = new Tickets<string>();
@@ -120,7 +128,7 @@ export class Customers {
   refuse(customer: Customer, rejectReason: string): void {
     if (customer.company) customer.company = { info: customer.company.info, state: 3, rejectReason };
     else Object.assign(customer, { checkState: 2, rejectReason });
-    this.endSessions(customer);
+    this.sessions.revoke(customer.customerId);
   }
 
   /** Ends every login made with the old password. */

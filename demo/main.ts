@@ -1,5 +1,7 @@
 import { serve } from '@hono/node-server';
 
+import { accounts } from './accounts';
+import { uploadedPictures } from './areas/upload';
 import { createServer } from './server';
 import { Shop } from './shop';
 
@@ -10,15 +12,26 @@ const baseUrl = process.env.PUBLIC_URL || `http://localhost:${port}`;
 const operator = process.env.OPERATOR === '1' && ['127.0.0.1', 'localhost', '::1'].includes(hostname);
 
 const shop = new Shop({ baseUrl, password: process.env.DEMO_PASSWORD });
-const server = serve({
-  fetch: createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', operator }).fetch,
-  port,
-  hostname,
-});
+// Who logs in by WeChat is chosen on the operator's pages.
+shop.switches.wechat = operator;
+shop.sms.onSend = ({ phone, code, purpose }) => console.log(`SMS to ${phone}: ${code} (${purpose})`);
+
+const app = createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', operator });
+app.route('/upload', uploadedPictures(shop));
+const server = serve({ fetch: app.fetch, port, hostname });
 
 server.on('listening', () => {
-  console.log(`Kestrova is open at ${baseUrl}`);
-  console.log(operator ? `Operator's page: ${baseUrl}/operator` : "Operator's page: off (OPERATOR=1 turns it on)");
+  console.log(`
+Kestrova is open at ${baseUrl}
+
+Accounts, all with the password ${shop.password}:
+${Object.values(accounts)
+  .map(({ phone, purpose }) => `  ${phone}  ${purpose}`)
+  .join('\n')}
+
+Operator's page: ${operator ? `${baseUrl}/operator` : 'off (OPERATOR=1 turns it on)'}
+SMS codes appear here as they are sent.
+`);
 });
 server.on('error', (error: NodeJS.ErrnoException) => {
   console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken; set PORT to another one.` : error);

@@ -1,62 +1,65 @@
 import { Hono } from 'hono';
-import { html } from 'hono/html';
 
+import { operatorPage, wechatWindow } from './operator-page';
 import type { Fault, Shop } from './shop';
 
-/** Pages for whoever runs the demo: what a seller would do, and the shop's switches. */
+const outcomes: Record<string, Partial<Fault>> = {
+  refused: { code: 'K-010001' },
+  failed: { status: 500 },
+  answered: {},
+};
+
+/** Pages for whoever runs the demo: what a seller would do, the shop's switches, and what phones would bring along. */
 export function operatorPages(shop: Shop): Hono {
   const app = new Hono();
   // A page of another site must not be able to press these buttons for the operator.
   app.use(async (c, next) => {
-    const { hostname, host } = new URL(c.req.url);
-    const origin = c.req.header('origin');
-    const own = ['localhost', '127.0.0.1', '[::1]'].includes(hostname) && (!origin || new URL(origin).host === host);
+    const { hostname, origin } = new URL(c.req.url);
+    const own = ['localhost', '127.0.0.1', '[::1]'].includes(hostname) && (c.req.header('origin') ?? origin) === origin;
     return own ? next() : c.text('Only for pages of this computer.', 403);
   });
-  app.get('/', (c) =>
-    c.html(html`<!doctype html>
-      <title>Operator</title>
-      <style>
-        body { font: 14px/1.5 system-ui; max-width: 60rem; margin: 2rem auto; padding: 0 1rem; }
-        form { margin: 0.5rem 0; }
-      </style>
-      <h1>Demo shop</h1>
-      <h2>Switches</h2>
-      ${Object.entries(shop.switches).map(
-        ([name, value]) => html`<form method="post" action="/operator/switch/${name}">
-          <button>${name}: ${String(value)}</button>
-        </form>`,
-      )}
-      <h2>Faults</h2>
-      <form method="post" action="/operator/fault">
-        <input name="path" placeholder="/site/batchAdd" required />
-        <input name="times" type="number" value="1" />
-        <input name="delay" type="number" placeholder="ms" />
-        <input name="status" type="number" placeholder="HTTP status" />
-        <input name="code" placeholder="code" />
-        <button>Lay</button>
-      </form>
-      <pre>${JSON.stringify(shop.faults, null, 1)}</pre>
-      <h2>Page views</h2>
-      <pre>${shop.pageViews.map((view) => new URLSearchParams(view).toString()).join('\n')}</pre>`),
-  );
-  app.post('/switch/:name', (c) => {
-    const name = c.req.param('name') as keyof typeof shop.switches;
-    if (name in shop.switches) shop.switches[name] = !shop.switches[name];
-    return c.redirect('/operator');
+  app.get('/', (c) => c.html(operatorPage(shop)));
+
+  const action = (path: string, run: (form: Record<string, string>, name: string) => void) =>
+    app.post(path, async (c) => {
+      run(await c.req.parseBody<Record<string, string>>(), c.req.param('name') ?? '');
+      return c.redirect('/operator', 303);
+    });
+
+  action('/switch/:name', (_, name) => {
+    if (Object.hasOwn(shop.switches, name)) shop.switches[name as keyof typeof shop.switches] = !shop.switches[name as keyof typeof shop.switches];
   });
-  app.post('/fault', async (c) => {
-    const form = await c.req.parseBody<Record<string, string>>();
-    const number = (text?: string) => (text ? Number(text) : undefined);
-    const fault: Fault = {
-      path: form.path!,
-      times: number(form.times) ?? 1,
-      delay: number(form.delay),
-      status: number(form.status),
-      code: form.code || undefined,
-    };
-    shop.faults.push(fault);
-    return c.redirect('/operator');
+  action('/approve/:name', (_, id) => {
+    const customer = shop.customers.byId(id);
+    if (customer) shop.customers.approve(customer);
+  });
+  action('/refuse/:name', ({ reason }, id) => {
+    const customer = shop.customers.byId(id);
+    if (customer) shop.customers.refuse(customer, reason || '资料不完整，请补充后重新提交');
+  });
+  action('/log-out/:name', (_, id) => {
+    const customer = shop.customers.byId(id);
+    if (customer) shop.customers.endSessions(customer);
+  });
+  action('/fault', ({ path = '', outcome = '', message, times, delay }) => {
+    // As the list offers them: "POST /login/verification/:phone".
+    const [, method, start] = /^(?:([A-Z]+) )?([^:]*)/.exec(path.trim())!;
+    if (!start) return;
+    shop.faults.push({
+      path: start,
+      method,
+      times: Number(times) || 1,
+      delay: Number(delay) * 1000 || undefined,
+      message: message || undefined,
+      ...outcomes[outcome],
+    });
+  });
+  action('/no-fault/:name', (_, index) => shop.faults.splice(Number(index), 1));
+
+  app.get('/wechat', (c) => c.html(wechatWindow(shop)));
+  app.post('/wechat/:openId', (c) => {
+    const code = shop.wechat.authorise(c.req.param('openId'));
+    return code ? c.json({ code }) : c.notFound();
   });
   return app;
 }

@@ -89,14 +89,32 @@ const slogans = [
 const banner = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 420"><defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="1000" height="420" fill="url(#g)"/><circle cx="780" cy="210" r="210" fill="#fff" opacity=".1"/><circle cx="780" cy="210" r="160" fill="#fff" opacity=".82"/><g fill="#fff" opacity=".13">${[0, 1, 2, 3, 4, 5, 6].map((i) => `<rect x="${i * 76}" y="${270 - ((i * 53) % 130)}" width="58" height="200"/>`).join('')}</g><g transform="translate(602 22) scale(.9)">${drawing}</g><g fill="#fff" font-family="sans-serif"><text x="52" y="176" font-size="54" font-weight="700">${title}</text><text x="54" y="236" font-size="29" opacity=".88">${line}</text></g></svg>`;
 
-const logo = (t: string, letterless: number): string =>
+const services = [
+  ['智慧物流', '车辆实时定位', '线路自动排程', '签收全程留痕'],
+  ['绿色智能工厂', '粉尘废水零排放', '配比自动计量', '质量全程追溯'],
+  ['技术服务', '配合比设计', '现场技术指导', '检测报告代办'],
+  ['产业转型', '产线升级咨询', '固废资源化利用', '低碳认证辅导'],
+  ['金融服务', '订单融资', '应收账款保理', '工程履约保险'],
+  ['商砼报单', '选择供应商与标号', '填写浇筑部位与方量', '确认时间并提交'],
+] as const;
+
+/** A tall page about one service, as its own client page shows it. */
+const poster = (t: string, drawing: string, [title, ...points]: readonly string[]): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 1400"><defs><linearGradient id="p" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="750" height="1400" fill="url(#p)"/><g font-family="sans-serif"><text x="60" y="150" font-size="72" font-weight="700" fill="#fff">${title}</text><rect x="60" y="220" width="630" height="560" rx="28" fill="#fff" opacity=".94"/><g transform="translate(95 215) scale(1.4)">${drawing}</g>${points
+    .map(
+      (text, index) =>
+        `<rect x="60" y="${830 + index * 170}" width="630" height="140" rx="24" fill="#fff" opacity=".14"/><circle cx="130" cy="${900 + index * 170}" r="34" fill="#fff"/><text x="130" y="${914 + index * 170}" font-size="38" font-weight="700" text-anchor="middle" fill="${t}">${index + 1}</text><text x="196" y="${915 + index * 170}" font-size="40" fill="#fff">${text}</text>`,
+    )
+    .join('')}</g></svg>`;
+
+const logo = (t: string, shape: number): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="${t}"/>${
     [
       '<path d="M90 290V170l110-70 110 70v120h-64v-76h-92v76z" fill="#fff"/>',
       '<path d="M80 280l120-180 120 180h-58l-62-96-62 96z" fill="#fff"/><circle cx="200" cy="270" r="24" fill="#fff"/>',
       '<path d="M92 110h84v84H92zM224 110h84v84h-84zM92 226h84v84H92z" fill="#fff"/><circle cx="266" cy="268" r="42" fill="#fff"/>',
       '<path d="M200 80l104 60v120l-104 60-104-60V140z" fill="none" stroke="#fff" stroke-width="28"/><circle cx="200" cy="200" r="38" fill="#fff"/>',
-    ][letterless % 4]
+    ][shape % 4]
   }</svg>`;
 
 const person = (t: string): string =>
@@ -107,13 +125,11 @@ const photo = (t: string, index: number, drawing: string): string => {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><defs><radialGradient id="b" cx=".5" cy=".42" r=".75"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="${ground}"/></radialGradient></defs><rect width="400" height="400" fill="url(#b)"/><path d="M0 322h400v78H0z" fill="#1b2430" opacity=".045"/>${drawing}</svg>`;
 };
 
-export type PictureKind = keyof typeof drawings | 'logo' | 'person' | `banner-${string}`;
-
 /** What can be drawn, for a shop's goods. */
 export const goodsPictures = Object.keys(drawings);
 
 function draw(name: string): string | undefined {
-  const found = /^(?:(banner)-)?([a-z]+)-(\d+)$/.exec(name);
+  const found = /^(?:(banner|poster)-)?([a-z]+)-(\d+)$/.exec(name);
   if (!found) return undefined;
   const index = Number(found[3]);
   const tint = tints[index % tints.length]!;
@@ -122,6 +138,7 @@ function draw(name: string): string | undefined {
   if (kind === 'person') return person(tint);
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
+  if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);
   return found[1] ? banner(tint, drawing(tint), slogans[index % slogans.length]!) : photo(tint, index, drawing(tint));
 }
 

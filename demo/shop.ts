@@ -1,6 +1,7 @@
 import { addAccounts } from './accounts';
 import { Catalog } from './catalog';
 import { PurchaseList } from './catalog/purchases';
+import type { Staged } from './catalog/staged';
 import { Customers, randomPassword } from './customers';
 import { PerCustomer } from './per-customer';
 import { SmsCodes } from './sms';
@@ -74,12 +75,18 @@ export class Shop {
   readonly faults: Fault[] = [];
   /** Newest page views, for the operator. */
   readonly pageViews: Record<string, string>[] = [];
+  readonly openedAt = Date.now();
   readonly catalog: Catalog;
   readonly purchases = new PerCustomer(() => new PurchaseList());
+  readonly staged = new PerCustomer((): Staged => ({ items: [] }));
+  readonly searches = new PerCustomer(() => new Map<string, string[]>());
+  readonly followedStores = new PerCustomer(() => new Set<number>());
+  /** SKUs that distributors have put into shops of their own. */
+  readonly ownShops = new PerCustomer(() => new Set<string>());
 
   constructor(options: ShopOptions) {
     this.baseUrl = options.baseUrl;
-    this.catalog = new Catalog(options.baseUrl);
+    this.catalog = new Catalog(options.baseUrl, this.openedAt);
     this.uploads = options.uploads || 'build/uploads';
     this.password = options.password || randomPassword();
     addAccounts(this.customers, this.password, this.baseUrl);

@@ -5,7 +5,7 @@ import type { VideoSurfaceProps } from './video-surface';
 
 /** The moving picture alone, without controls. */
 export function VideoSurface(props: VideoSurfaceProps) {
-  const { ref, source, paused, fit, repeat, volume, muted, rate, onBlocked, style } = props;
+  const { ref, source, paused, fit, repeat, volume, muted, rate, style } = props;
   const video = useRef<HTMLVideoElement>(null);
   useImperativeHandle(ref, () => ({
     seek: (seconds) => {
@@ -17,15 +17,20 @@ export function VideoSurface(props: VideoSurfaceProps) {
     if (video.current) Object.assign(video.current, { volume, playbackRate: rate });
   }, [volume, rate]);
 
-  const blocked = useRef(onBlocked);
+  const latest = useRef(props);
   useEffect(() => {
-    blocked.current = onBlocked;
+    latest.current = props;
   });
+  useEffect(() => {
+    // The browser starts to load before React listens, so what happened until now is made up for.
+    if (video.current?.error) latest.current.onError();
+    else if (video.current?.duration) latest.current.onLoad({ duration: video.current.duration });
+  }, []);
   useEffect(() => {
     if (paused) return video.current?.pause();
     video.current?.play().catch((reason: DOMException) => {
       // Other reasons, as a pause in between or a broken file, are told by events.
-      if (reason.name === 'NotAllowedError') blocked.current();
+      if (reason.name === 'NotAllowedError') latest.current.onBlocked();
     });
   }, [paused]);
 

@@ -48,6 +48,9 @@ function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promise<Compo
 /** What all pages share, from bottom to top; the tip lies over them all. */
 const overlays: readonly ComponentType[] = [
   onDemand(['datePicker:show'], () => import('../zokit/date-picker').then(({ DatePicker }) => DatePicker)),
+  onDemand(['store-close:visible'], () => import('../zokit/biz/store-closed').then(({ StoreClose }) => StoreClose)),
+  onDemand(['registerCouponVisible'], () => import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon)),
+  onDemand(['upgrade-modal:visible'], () => import('../zokit/biz/upgrade').then(({ UpdateModal }) => UpdateModal)),
   DialogHost,
 ];
 

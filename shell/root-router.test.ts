@@ -72,8 +72,6 @@ beforeEach(() => {
   router = RootRouter({});
   globals.token = 'T';
   globals.needLogin = false;
-  // Any move from the tab page makes its tabs known.
-  act(stack('Main'), { type: 'refresh' });
 });
 
 const go = (name: string, params?: object) => CommonActions.navigate(name, params);
@@ -100,7 +98,7 @@ describe('with a login', () => {
     ['refreshes the lowest page of a name', stack('Main', 'OrderList', 'OrderDetail', 'OrderList'), { type: 'refreshRoute', routeName: 'OrderList' }, 'Main>Main OrderList* OrderDetail OrderList'],
     ['refreshes nothing for an absent name', stack('Main', 'OrderDetail'), { type: 'refreshRoute', routeName: 'OrderList' }, 'Main>Main OrderDetail'],
     ['refreshes every page of the names', stack('Main', 'OrderDetail', 'RefundList', 'OrderDetail'), { type: 'refreshRoutes', routeNames: ['OrderDetail'] }, 'Main>Main OrderDetail* RefundList OrderDetail*'],
-    ['goes back to the top', stack('Main', 'GoodsDetail'), { type: 'backToTop' }, 'Main*>Main'],
+    ['goes back to the top', stack('Main', 'GoodsDetail'), { type: 'backToTop' }, 'Main*'],
     ['goes back to a new tab page', stack('Login', 'Register'), { type: 'backToTop' }, 'Main*'],
     ['goes back', stack('Main', 'OrderList', 'OrderDetail'), CommonActions.goBack(), 'Main>Main OrderList'],
     ['has nothing to go back to', stack('Main'), CommonActions.goBack(), null],

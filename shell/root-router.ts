@@ -11,6 +11,7 @@ import {
 } from '@react-navigation/native';
 
 import { CLASSIFY, isClassifyMove } from '../apps/navigation/tab-router';
+import { tabAt, tabPlaces } from '../apps/navigation/tab-set';
 import { openAccess, unAuthRoutes } from '../core/access';
 import { cache } from '../core/cache';
 import { Fetch } from '../core/fetch';
@@ -58,9 +59,6 @@ const rebuiltRoutes = new Set([
   'DistributionGoodsList',
 ]);
 
-/** Place of each tab in the tab page by its key, for every tab seen in this run. */
-const tabPlaces = new Map<string, number>();
-
 const fresh = ({ name, params }: Pick<Route, 'name' | 'params'>): Route => ({ key: generateKey(name), name, params });
 
 const sameParams = (a: Params, b: Params): boolean => JSON.stringify(a ?? {}) === JSON.stringify(b ?? {});
@@ -76,19 +74,10 @@ export function getActiveRoute(state: Nested): Nested['routes'][number] | undefi
   return route?.state ? getActiveRoute(route.state) : route;
 }
 
-const only = (state: State, route: Route): State => ({ ...state, index: 0, routes: [route] });
-
-/** Leaves the tab page alone. It keeps its tabs and shows the one at `place`, or the one it showed. */
-function onlyTabs(state: State, place?: number, name = 'Main', params?: object): State {
+/** Leaves a fresh tab page alone, showing the tab at `place`. */
+function onlyTabs(state: State, place: number, params?: object): State {
   const main = fresh({ name: 'Main', params: undefined });
-  const bottom = state.routes[0];
-  const tabs = bottom?.name === 'Main' ? bottom.state : undefined;
-  if (!tabs) return only(state, place ? { ...main, state: { routes: [{ name, params }] } } : main);
-  const routes = tabs.routes.map((tab, at) => (at === place && at === CLASSIFY ? { ...tab, params } : tab));
-  return only(state, {
-    ...main,
-    state: { ...tabs, key: generateKey('tab'), index: place ?? tabs.index, routes } as Route['state'],
-  });
+  return { ...state, index: 0, routes: [place ? { ...main, state: { routes: [{ name: tabAt(place), params }] } } : main] };
 }
 
 /** What a visitor gets in place of a page that needs a login. */
@@ -159,14 +148,14 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
       case 'refreshRoutes':
         return refreshed((route) => action.routeNames.includes(route.name));
       case 'backToTop':
-        return onlyTabs(state);
+        return onlyTabs(state, (state.routes[0]?.name === 'Main' && state.routes[0].state?.index) || 0);
       case 'REPLACE':
         return action.payload.name === 'Main' ? onlyTabs(state, 0) : standard(state, action, config);
       case 'NAVIGATE': {
         const { name, params } = action.payload;
-        if (isClassifyMove(action.payload)) return onlyTabs(state, CLASSIFY, name, params);
-        const place = name === 'Main' ? 0 : tabPlaces.get(name);
-        return place === undefined ? navigate(state, action, config) : onlyTabs(state, place, name);
+        if (isClassifyMove(action.payload)) return onlyTabs(state, CLASSIFY, params);
+        const place = tabPlaces.get(name);
+        return place === undefined ? navigate(state, action, config) : onlyTabs(state, place);
       }
       case 'GO_BACK':
       case 'POP': {
@@ -188,10 +177,6 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
       // `canGoBack` asks with empty tables; nothing moves then.
       if (action.type === 'GO_BACK' && !Object.keys(config.routeGetIdList).length) return standard(state, action, config);
 
-      const bottom = state.routes[0];
-      if (state.routes.length === 1 && bottom?.name === 'Main') {
-        bottom.state?.routes.forEach((tab, place) => tabPlaces.set(tab.name, place));
-      }
       msg.emit('goods-detail:closeVideo');
       const view = viewOf(state, action);
       if (view && !selfCounting.has(view)) myPvUvStatis(view);

@@ -224,7 +224,7 @@ export const tabScreens = {
 
 const identity =
   (...keys: string[]) =>
-  ({ params }: { params: object | undefined }): string =>
+  ({ params }: { params?: object }): string =>
     keys.map((key) => String((params as Record<string, unknown> | undefined)?.[key] ?? '')).join('/');
 
 /** Pages that show one thing each. A page of the same name for another thing is another page. */

@@ -130,7 +130,7 @@ const longSimple: Look = {
 
 const pill: Look = {
   box: { width: 94, height: 36, borderRadius: 18, backgroundColor: theme.color.main },
-  button: { flex: 1 },
+  button: { flex: 1, borderRadius: 18 },
   label: { fontSize: theme.font.md, lineHeight: 18, textAlign: 'center', color: theme.color.onMain },
   greyBox: { backgroundColor: theme.color.line },
   greyLabel: { color: theme.color.textThird },

@@ -180,6 +180,6 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.fill,
     fontSize: theme.font.lg,
     color: theme.color.text,
-    outlineWidth: 0,
+    outlineStyle: 'solid', outlineWidth: 0,
   },
 });

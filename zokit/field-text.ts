@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 
 import { isWeb } from '../core/layout';
@@ -8,7 +8,6 @@ import { isWeb } from '../core/layout';
  * While a browser's input method is in the middle of a word, the owner's text waits: it would tear the word apart.
  */
 export function useFieldText(props: object, given: string) {
-  const field = useRef<TextInput>(null);
   const composing = useRef(false);
   const [text, setText] = useState(given);
   const [seen, setSeen] = useState(props);
@@ -17,16 +16,13 @@ export function useFieldText(props: object, given: string) {
     setSeen(props);
     if (text !== given && !composing.current) setText(given);
   }
-  useEffect(() => {
-    const element = isWeb ? (field.current as unknown as HTMLElement | null) : null;
-    const start = () => (composing.current = true);
-    const end = () => (composing.current = false);
-    element?.addEventListener('compositionstart', start);
-    element?.addEventListener('compositionend', end);
-    return () => {
-      element?.removeEventListener('compositionstart', start);
-      element?.removeEventListener('compositionend', end);
-    };
-  }, []);
+  /** For the field's `ref`. */
+  const [field] = useState(() => (input: TextInput | null) => {
+    composing.current = false;
+    if (!isWeb || !input) return;
+    const element = input as unknown as HTMLElement;
+    element.addEventListener('compositionstart', () => (composing.current = true));
+    element.addEventListener('compositionend', () => (composing.current = false));
+  });
   return { field, text, setText };
 }

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: theme.font.md,
     color: theme.color.text,
-    outlineWidth: 0,
+    outlineStyle: 'solid', outlineWidth: 0,
   },
   star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
 });

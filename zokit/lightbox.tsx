@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
 
-import { isWeb } from '../core/layout';
+import { isWeb, screenWidth } from '../core/layout';
 import { Picture } from '../platform/picture';
 
 export interface Frame {
@@ -22,6 +22,8 @@ interface Props {
 /** One picture lifted over the whole screen until it is touched. */
 export function Lightbox({ from, small, large, onClose }: Props) {
   const screen = useWindowDimensions();
+  // In a wide browser the client stands in the middle of the window.
+  const left = from.x - (screen.width - screenWidth) / 2;
   const lifted = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const opening = Animated.spring(lifted, { toValue: 1, tension: 15, friction: 7, useNativeDriver: !isWeb });
@@ -32,9 +34,9 @@ export function Lightbox({ from, small, large, onClose }: Props) {
 
   const between = (start: number, end: number) => lifted.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
   const transform = [
-    { translateX: between(from.x + from.width / 2 - screen.width / 2, 0) },
+    { translateX: between(left + from.width / 2 - screenWidth / 2, 0) },
     { translateY: between(from.y + from.height / 2 - screen.height / 2, 0) },
-    { scale: between(from.width / screen.width || 1, 1) },
+    { scale: between(from.width / screenWidth || 1, 1) },
   ];
   return (
     <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={close}>

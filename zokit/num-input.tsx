@@ -271,7 +271,7 @@ const styles = StyleSheet.create({
     width: 56,
     marginHorizontal: 6,
     paddingVertical: 0,
-    outlineWidth: 0,
+    outlineStyle: 'solid', outlineWidth: 0,
     borderRadius: theme.radius.sm,
     backgroundColor: theme.color.fill,
   },
@@ -285,6 +285,6 @@ const styles = StyleSheet.create({
     fontSize: theme.font.xl,
     textAlign: 'center',
     color: theme.color.text,
-    outlineWidth: 0,
+    outlineStyle: 'solid', outlineWidth: 0,
   },
 });

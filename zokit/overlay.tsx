@@ -23,17 +23,18 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
   const [progress] = useState(() => new Animated.Value(0));
   const content = useRef(children);
   if (visible && !mounted) setMounted(true);
+  // An iPhone refuses to open the next modal while this one is still up, so there it does not slide out.
+  if (!visible && mounted && isIOS) setMounted(false);
 
   useEffect(() => {
     // What slides out keeps its last look: owners drop their data as they close.
     if (visible) content.current = children;
   });
   useEffect(() => {
-    if (!mounted) return;
+    if (!mounted) return progress.setValue(0);
     const slide = Animated.timing(progress, {
       toValue: visible ? 1 : 0,
-      // An iPhone refuses to open the next modal while this one is still up.
-      duration: !visible && isIOS ? 0 : SLIDE,
+      duration: SLIDE,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isWeb,
     });
@@ -60,21 +61,16 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
       </Animated.View>
       <KeyboardAvoidingView
         behavior="padding"
-        style={{
-          flex: 1,
-          justifyContent: place === 'bottom' ? 'flex-end' : 'center',
-          alignItems: 'center',
-          pointerEvents: 'box-none',
-        }}
+        style={[styles.page, { justifyContent: place === 'bottom' ? 'flex-end' : 'center' }]}
       >
         <Animated.View
-          style={{
-            width: '100%',
-            maxWidth: isWeb ? screenWidth : undefined,
-            opacity: place === 'center' ? progress : 1,
-            transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
-            pointerEvents: 'box-none',
-          }}
+          style={[
+            styles.content,
+            {
+              opacity: place === 'center' ? progress : 1,
+              transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
+            },
+          ]}
         >
           {visible ? children : content.current}
         </Animated.View>
@@ -83,3 +79,9 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
     </Modal>
   );
 };
+
+// A browser understands "box-none" in a style sheet only.
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  content: { width: '100%', maxWidth: isWeb ? screenWidth : undefined, pointerEvents: 'box-none' },
+});

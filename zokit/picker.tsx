@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { cloneElement, useId, useRef, useState, type ReactElement } from 'react';
+import { Fragment, cloneElement, useId, useRef, useState, type ReactElement } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../core/layout';
@@ -165,16 +165,19 @@ const PickerAround = ({
   panel,
 }: AroundRow & { panel: (close: () => void) => ReactElement }) => {
   const [open, setOpen] = useState(false);
+  const [times, setTimes] = useState(0);
   const close = () => setOpen(false);
   const press = () => {
     Keyboard.dismiss();
+    setTimes(times + 1);
     setOpen(true);
   };
   return (
     <>
       {cloneElement(children, disabled ? { disabled } : { onPress: press })}
       <Overlay visible={open} label={title || '请选择'} onClose={close}>
-        {open ? panel(close) : null}
+        {/* Opened again while it slides out, it must not go on with the choice just cancelled. */}
+        {open ? <Fragment key={times}>{panel(close)}</Fragment> : null}
       </Overlay>
     </>
   );

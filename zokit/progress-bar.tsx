@@ -17,6 +17,7 @@ export const ProgressBar = memo(({ percent, style, barStyle, containerStyles }: 
   const filled = Math.min(Math.max(percent || 0, 0), 100);
   return (
     <View
+      accessible
       role="progressbar"
       aria-valuenow={Math.round(filled)}
       aria-valuemin={0}

@@ -41,7 +41,7 @@ export const Rating = ({
   );
   if (disabled) {
     return (
-      <View role="img" aria-label={`${score}星，共${maxRating}星`} style={[row, { gap: 2 }, style]}>
+      <View accessible role="img" aria-label={`${score}星，共${maxRating}星`} style={[row, { gap: 2 }, style]}>
         {stars.map((value) => (
           <View key={value} style={buttonStyle}>
             {star(value)}

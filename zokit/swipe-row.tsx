@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
-import { isWeb, theme } from '../core/layout';
+import { isWeb, screenWidth, theme } from '../core/layout';
 import { Touch } from './touch';
 
 export interface SwipeAction {
@@ -22,7 +22,7 @@ let closeOpen: (() => void) | undefined;
 
 /** List row that reveals buttons when swiped to the left. */
 export const SwipeRow = ({ actions, actionWidth = 80, children }: SwipeRowProps) => {
-  const [width, setWidth] = useState<number>();
+  const [width, setWidth] = useState(screenWidth);
   const row = useRef<ScrollView>(null);
   const [close] = useState(() => () => row.current?.scrollTo({ x: 0 }));
   const hidden = actions.length * actionWidth;
@@ -53,7 +53,7 @@ export const SwipeRow = ({ actions, actionWidth = 80, children }: SwipeRowProps)
         }}
       >
         <View style={{ width }}>{children}</View>
-        <View style={{ flexDirection: 'row', height: '100%' }}>
+        <View style={{ flexDirection: 'row', height: isWeb ? '100%' : undefined }}>
           {actions.map(({ text, color = theme.color.main, onPress }) => (
             <Touch
               key={text}

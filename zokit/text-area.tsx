@@ -85,7 +85,7 @@ export const GrowingInput = (props: GrowingInputProps) => {
 
 const styles = StyleSheet.create({
   area: { padding: theme.space.md, borderRadius: theme.radius.md, backgroundColor: theme.color.fill },
-  text: { padding: 0, fontSize: theme.font.md, lineHeight: LINE, color: theme.color.text, outlineWidth: 0 },
+  text: { padding: 0, fontSize: theme.font.md, lineHeight: LINE, color: theme.color.text, outlineStyle: 'solid', outlineWidth: 0 },
   counter: { marginTop: theme.space.xs, fontSize: theme.font.sm, textAlign: 'right', color: theme.color.textThird },
   over: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', overflow: 'hidden' },
 });

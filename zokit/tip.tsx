@@ -61,7 +61,9 @@ export const Tip = (props: TipProps) => {
       ]}
     >
       <View
+        accessible
         role="alert"
+        aria-live="polite"
         style={[
           { flexDirection: 'row', alignItems: 'center', gap: 5, maxWidth: '80%' },
           !modal && { padding: theme.space.lg, borderRadius: 10, backgroundColor: 'rgba(0,0,0,0.75)' },

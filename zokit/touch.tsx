@@ -1,17 +1,27 @@
-import { StyleSheet, TouchableOpacity, View, type TouchableOpacityProps } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import { isWeb } from '../core/layout';
 
-interface TouchProps extends TouchableOpacityProps {
+interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   /** Points that it can be pressed beyond its edges, without taking room in the layout. */
   reach?: number;
+  /** How much of it stays visible while pressed. */
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
 }
 
 /** An area to press that fades a little while pressed. */
-export const Touch = ({ reach = 0, activeOpacity = 0.8, children, ...props }: TouchProps) => (
-  <TouchableOpacity role="button" activeOpacity={activeOpacity} hitSlop={reach} {...props}>
+export const Touch = ({ reach = 0, activeOpacity = 0.8, style, children, ...props }: TouchProps) => (
+  <Pressable
+    role="button"
+    hitSlop={reach}
+    {...props}
+    style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+  >
     {/* A browser knows no hit slop, but counts whatever hangs out of an element as part of it. */}
     {isWeb && reach ? <View style={[StyleSheet.absoluteFill, { margin: -reach }]} /> : null}
     {children}
-  </TouchableOpacity>
+  </Pressable>
 );

@@ -184,7 +184,7 @@ export function ZOVideo(props: Props) {
               else hideLater();
             }}
           />
-          <Animated.View style={[styles.controls, { opacity: shade, pointerEvents: controls ? 'box-none' : 'none' }]}>
+          <Animated.View style={[styles.controls, { opacity: shade }, controls ? styles.touchable : styles.untouchable]}>
             {props.disableCloseVideo ? null : (
               <Touch onPress={pressed(props.closeVideo)} style={[styles.close, { top }]} reach={4} aria-label="关闭视频">
                 <Icon name="close-circle" size={36} color={theme.color.onMain} />
@@ -292,6 +292,8 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.mask,
   },
   controls: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  touchable: { pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
   close: { position: 'absolute', left: 10, width: 36, height: 36 },
   strip: {
     position: 'absolute',

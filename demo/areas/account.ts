@@ -7,7 +7,7 @@ import type {
   VerifyMobile,
 } from '../../api/customers/records';
 import type { ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../api/login/records';
-import { refusal, type Customer } from '../customers';
+import { refusal, setInfo, type Customer } from '../customers';
 import { accountOf, detailOf } from '../login-record';
 import { anyone, buyer, type Area } from '../route';
 import type { Shop } from '../shop';
@@ -38,12 +38,7 @@ export const account: Area = {
       headImg: picture(shop, customer),
     }),
   ),
-  'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => {
-    const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = body;
-    if (!customerName?.trim()) throw refusal('请填写名称');
-    customer.name = customerName;
-    customer.details = { contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay };
-  }),
+  'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => setInfo(customer, body)),
   'GET /customer/getLoginCustomerInfo': buyer(({ customer }): CustomerVO => ({ ...accountOf(customer), customerDetail: detailOf(customer) })),
   'GET /customer/customerMobile': buyer(({ customer }): CustomerSafeResponse => ({ customerAccount: customer.account })),
 

@@ -1,5 +1,6 @@
 import type { GoodsSpuDetail } from '../../api/goods/detail';
 import type {
+  EsGoodsInfo,
   EsGoodsInfoQueryRequest,
   EsGoodsInfoResponse,
   GoodsBrandVO,
@@ -7,9 +8,11 @@ import type {
   GoodsPropVO,
   SpuListRequest,
   SpuListResponse,
+  SpuListRow,
 } from '../../api/goods/lists';
 import { ON_SHELF, type GoodsInfo, type GoodsSpec, type GoodsSpecDetail } from '../../api/goods/records';
 import type { GuestPurchase } from '../../api/purchase/records';
+import type { ShowcaseNode } from '../../api/showcase';
 import { seenBy, type Article } from '../catalog';
 import { cateName, cateTree, propsOf } from '../catalog/categories';
 import { search, type Hit } from '../catalog/search';
@@ -43,7 +46,10 @@ function specsOf(hits: readonly Hit[]): { goodsSpecs: GoodsSpec[]; goodsSpecDeta
   return { goodsSpecs: [...goodsSpecs.values()], goodsSpecDetails: [...goodsSpecDetails.values()] };
 }
 
-function extras(call: Call<unknown>, all: readonly Hit[], onPage: readonly Article[]) {
+/** What both lists carry beside their rows. */
+type Extras = Omit<SpuListResponse, 'esGoods' | 'goodsList'>;
+
+function extras(call: Call<unknown>, all: readonly Hit[], onPage: readonly Article[]): Extras {
   return {
     brands: [...new Set(all.map(({ article }) => article.store))].map(brandOf),
     goodsIntervalPrices: onPage.flatMap((article) => article.goodsIntervalPrices),
@@ -59,7 +65,7 @@ const skuList = anyone<EsGoodsInfoQueryRequest>((call): EsGoodsInfoResponse => {
   const toShown = shown(call, body.esGoodsInfoDTOList);
   const cateIds = [...new Set(hits.map(({ sku }) => sku.cateId!))];
   return {
-    esGoodsInfoPage: { ...rows, content: rows.content.map(({ sku }) => ({ id: sku.goodsInfoId, goodsInfo: toShown(sku) })) },
+    esGoodsInfoPage: { ...rows, content: rows.content.map(({ sku }): EsGoodsInfo => ({ id: sku.goodsInfoId, goodsInfo: toShown(sku) })) },
     ...extras(call, hits, [...new Set(rows.content.map(({ article }) => article))]),
     ...(body.cateAggFlag && { cateList: cateIds.map((cateId): GoodsCateVO => ({ cateId, cateName: cateName(cateId) })) }),
   };
@@ -73,7 +79,7 @@ const spuList = anyone<SpuListRequest>((call): SpuListResponse => {
   return {
     esGoods: {
       ...rows,
-      content: rows.content.map(({ article: { goods, goodsInfos } }) => ({
+      content: rows.content.map(({ article: { goods, goodsInfos } }): SpuListRow => ({
         id: goods.goodsId,
         goodsInfos: goodsInfos.map(toShown),
         goodsSalesNum: goods.goodsSalesNum,
@@ -84,7 +90,7 @@ const spuList = anyone<SpuListRequest>((call): SpuListResponse => {
 });
 
 export function detailOf(call: Call<unknown>, article: Article): GoodsSpuDetail {
-  const { store: _store, terms: _terms, special: _special, ...detail } = article;
+  const { store: _store, terms: _terms, ...detail } = article;
   return { ...detail, goodsInfos: article.goodsInfos.map(shown(call)), grouponFlag: !!article.terms.group };
 }
 
@@ -122,14 +128,6 @@ export const goods: Area = {
     { bitTitle: '分类', children: cateTree(shop.baseUrl).filter((cate) => cate.isDefault === 'NO').map(showcase) },
   ]),
 };
-
-/** Tabs of the classify page, their groups, and tiles that open a category. */
-interface ShowcaseNode {
-  bitTitle: string;
-  imgUrl?: string;
-  androidUrl?: string;
-  children?: ShowcaseNode[];
-}
 
 const showcase = ({ cateId, cateName: bitTitle, cateImg, goodsCateList }: GoodsCateVO): ShowcaseNode => ({
   bitTitle,

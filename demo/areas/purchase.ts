@@ -1,5 +1,6 @@
 import { ON_SHELF, type GoodsInfo } from '../../api/goods/records';
 import { isOutOfStock } from '../../api/goods/rules';
+import type { FullGiftLevelListByMarketingIdAndCustomerResponse, MarketingVO } from '../../api/marketing/records';
 import type {
   GoodsMarketing,
   PurchaseBatchAddRequest,
@@ -10,7 +11,8 @@ import type {
   PurchaseMergeRequest,
   PurchaseResponse,
 } from '../../api/purchase/records';
-import { pricedList, promotionState } from '../catalog/purchases';
+import { marketingRecord } from '../catalog/promotions';
+import { pricedList, promotionOf, promotionState } from '../catalog/purchases';
 import { anyone, buyer, Refusal, type Area, type BuyerCall, type Call } from '../route';
 
 /** A SKU that can be put on a list. */
@@ -28,6 +30,11 @@ const ownList = ({ shop, customer }: BuyerCall<unknown>) => {
 const guestList = ({ body }: Call<PurchaseFrontRequest>) => ({
   lines: (body.goodsInfoDTOList ?? []).map((line) => ({ goodsInfoId: String(line.goodsInfoId), num: Number(line.goodsNum) || 0, since: Date.now() })),
   chosen: new Map((body.goodsMarketingDTOList ?? []).map((one) => [String(one.goodsInfoId), Number(one.marketingId)])),
+});
+
+const gifts = anyone(({ shop, params }): FullGiftLevelListByMarketingIdAndCustomerResponse => {
+  const { fullGiftLevelList, goodsList } = promotionOf(shop, params.marketingId);
+  return { levelList: fullGiftLevelList, giftList: goodsList?.goodsInfos };
 });
 
 export const purchase: Area = {
@@ -73,16 +80,19 @@ export const purchase: Area = {
     (call): PurchaseResponse => pricedList(call.shop, guestList(call), call.body.goodsInfoIds ?? []),
   ),
 
+  'GET /marketing/:marketingId': anyone(({ shop, params }): MarketingVO => marketingRecord(promotionOf(shop, params.marketingId))),
+  'GET /gift/:marketingId': gifts,
+  'GET /gift/unLogin/:marketingId': gifts,
   'GET /site/goodsMarketing': buyer(({ shop, customer }): GoodsMarketing[] =>
-    [...shop.purchases.of(customer).chosen].map(([goodsInfoId, marketingId]) => ({ goodsInfoId, marketingId })),
+    [...shop.purchases.of(customer).chosen].map(([goodsInfoId, marketingId]): GoodsMarketing => ({ goodsInfoId, marketingId })),
   ),
   'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': buyer(({ shop, customer, params }) => {
     shop.purchases.of(customer).chosen.set(params.goodsInfoId!, Number(params.marketingId));
   }),
   'GET /site/:marketingId/calcMarketingByMarketingId': buyer(
-    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, Number(call.params.marketingId), ownList(call)),
+    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, promotionOf(call.shop, call.params.marketingId), ownList(call)),
   ),
   'POST /site/:marketingId/calcMarketingByMarketingIdFront': anyone<PurchaseFrontRequest>(
-    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, Number(call.params.marketingId), guestList(call)),
+    (call): PurchaseCalcMarketingResponse => promotionState(call.shop, promotionOf(call.shop, call.params.marketingId), guestList(call)),
   ),
 };

@@ -7,7 +7,7 @@ import type {
   RegisterResponse,
   Registration,
 } from '../../api/login/records';
-import { refusal, type Customer } from '../customers';
+import { refusal, setInfo, type Customer } from '../customers';
 import { loginRecord } from '../login-record';
 import { anyone, type Area } from '../route';
 import type { Shop } from '../shop';
@@ -17,7 +17,7 @@ import { isPhone } from '../sms';
 type CompanyRegistration = Registration & EnterpriseInfoVO & { firstRegisterFlag: boolean; customerId?: string };
 
 export function refuseTaken({ customers }: Shop, phone: string): void {
-  if (customers.byAccount(phone)) throw refusal('该手机号已注册，请直接登录');
+  if (customers.byAccount(phone)) throw refusal('该手机号已被注册');
 }
 
 export function checkPassword(password: unknown): void {
@@ -80,12 +80,9 @@ export const register: Area = {
   }),
   'POST /perfect': anyone<CustomerDetailVO>(({ shop, body, token }): LoginResponse => {
     const customer = shop.customers.underAudit(token, body.customerId);
-    const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = body;
-    if (!customerName?.trim()) throw refusal('请填写名称');
-    if (!contactName?.trim()) throw refusal('请填写常用联系人');
-    if (!isPhone(contactPhone)) throw refusal('联系人手机号格式有误');
-    customer.name = customerName;
-    customer.details = { contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay };
+    if (!body.contactName?.trim()) throw refusal('请填写常用联系人');
+    if (!isPhone(body.contactPhone)) throw refusal('联系人手机号格式有误');
+    setInfo(customer, body);
     customer.rejectReason = undefined;
     if (customer.checkState !== 1) customer.checkState = shop.switches.accountAudit ? 0 : 1;
     return loginRecord(shop, customer);

@@ -54,11 +54,21 @@ export const settings: Area = {
     if (!customer?.isDistributor) return {};
     const { customerId, name: customerName, account: customerAccount, inviteCode } = customer;
     return {
-      distributionCustomerVO: { distributionId: customerId, customerId, customerName, customerAccount, inviteCode, distributorFlag: 1, forbiddenFlag: 0 },
+      distributionCustomerVO: {
+        distributionId: customerId,
+        customerId,
+        customerName,
+        customerAccount,
+        inviteCode,
+        distributorFlag: 1,
+        forbiddenFlag: 0,
+      },
     };
   }),
 
-  'GET /pointsConfig': anyone((): SystemPointsConfigQueryResponse => ({ status: 1, pointsUsageFlag: 0, maxDeductionRate: 50, overPointsAvailable: 100, pointsWorth: 100 })),
+  'GET /pointsConfig': anyone(
+    (): SystemPointsConfigQueryResponse => ({ status: 1, pointsUsageFlag: 0, maxDeductionRate: 50, overPointsAvailable: 100 }),
+  ),
   'GET /growthValue/isOpen': anyone((): SystemGrowthValueOpenResponse => ({ open: true })),
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone((): BossGoodsEvaluateResponse => ({ evaluate: true })),
   'GET /config/goodsDisplayDefault': anyone((): GoodsDisplayConfigGetResponse => ({ goodsShowType: 0, imageShowType: 0 })),
@@ -66,10 +76,18 @@ export const settings: Area = {
   'GET /mobile-setting/get-app-upgrade-setting': anyone(
     ({ shop }): AppUpgradeGetResponse =>
       shop.switches.upgrade
-        ? { latestVersion: '3.7.0', forceUpdateFlag: 0, upgradeDesc: '1. 搜索更快\n2. 修复已知问题', androidAddress: shop.baseUrl, appAddress: shop.baseUrl }
+        ? {
+            latestVersion: '3.7.0',
+            forceUpdateFlag: 0,
+            upgradeDesc: '1. 搜索更快\n2. 修复已知问题',
+            androidAddress: shop.baseUrl,
+            appAddress: shop.baseUrl,
+          }
         : { latestVersion: '3.6.14' },
   ),
-  'GET /mobile-setting/get-about-us': anyone((): string => '<p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>'),
+  'GET /mobile-setting/get-about-us': anyone(
+    (): string => '<p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>',
+  ),
   'GET /mobile-setting/get-app-share-setting': anyone(
     ({ shop: { baseUrl } }): AppShareSettingGetResponse => ({
       title: 'Kestrova 建材采购',

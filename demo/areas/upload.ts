@@ -11,18 +11,24 @@ import type { Shop } from '../shop';
 const MAX_BYTES = 5 * 1024 * 1024;
 const MAX_SIDE = 1600;
 
+const types = { jpg: 'image/jpeg', png: 'image/png', heic: 'image/heic' } as const;
+
+interface Picture {
+  data: Uint8Array;
+  type: keyof typeof types;
+}
+
 /**
  * Draws the sent picture anew, which proves that it is one and leaves out what phones write into photos,
- * the place where they were taken for example.
+ * the place where they were taken for example. Photos as iPhones keep them can only be read here, not drawn.
  */
-async function redraw(data: Uint8Array): Promise<{ picture: Buffer; type: 'png' | 'jpg' }> {
+async function redraw(data: Uint8Array): Promise<Picture> {
   const source = sharp(data, { limitInputPixels: 100_000_000 });
-  const { format, hasAlpha } = await source.metadata();
-  if (!['jpeg', 'png', 'gif', 'webp', 'heif'].includes(format)) throw new Error(`no picture but ${format}`);
+  const { format, compression, hasAlpha } = await source.metadata();
+  if (format === 'heif' && compression === 'hevc') return { data, type: 'heic' };
+  if (!['jpeg', 'png', 'gif', 'webp', 'heif'].includes(format)) throw new Error(`${format} is no photo`);
   const drawn = source.rotate().resize({ width: MAX_SIDE, height: MAX_SIDE, fit: 'inside', withoutEnlargement: true });
-  return hasAlpha
-    ? { picture: await drawn.png().toBuffer(), type: 'png' }
-    : { picture: await drawn.jpeg({ quality: 85 }).toBuffer(), type: 'jpg' };
+  return hasAlpha ? { data: await drawn.png().toBuffer(), type: 'png' } : { data: await drawn.jpeg({ quality: 85 }).toBuffer(), type: 'jpg' };
 }
 
 export const upload: Area = {
@@ -31,11 +37,11 @@ export const upload: Area = {
     const file = (await form().catch(() => undefined))?.get('uploadFile');
     if (!(file instanceof Blob)) throw refusal('没有收到图片');
     if (file.size > MAX_BYTES) throw refusal('图片大小不能超过5M');
-    const redrawn = await redraw(new Uint8Array(await file.arrayBuffer())).catch(() => undefined);
-    if (!redrawn) throw refusal('无法识别该图片，请换一张jpg或png图片');
-    const name = `${randomUUID()}.${redrawn.type}`;
+    const picture = await redraw(new Uint8Array(await file.arrayBuffer())).catch(() => undefined);
+    if (!picture) throw refusal('无法识别该图片，请换一张jpg或png图片');
+    const name = `${randomUUID()}.${picture.type}`;
     await mkdir(shop.uploads, { recursive: true });
-    await writeFile(join(shop.uploads, name), redrawn.picture);
+    await writeFile(join(shop.uploads, name), picture.data);
     return [`${shop.baseUrl}/upload/${name}`];
   }),
 };
@@ -48,15 +54,19 @@ const licence = Buffer.from(
 /** "/upload/NAME" for browsers and phones; the names can't be guessed. */
 export function uploadedPictures(shop: Shop): Hono {
   const app = new Hono();
+  app.get('/licence.png', async (c) => {
+    const drawn = await sharp(licence, { density: 144 }).png().toBuffer();
+    return c.body(new Uint8Array(drawn), 200, { 'Content-Type': types.png });
+  });
   app.get('/:name', async (c) => {
-    const name = c.req.param('name');
-    const sample = name === 'licence.png';
-    if (!sample && !/^[\da-f-]{36}\.(png|jpg)$/.test(name)) return c.notFound();
-    const picture = await (sample ? sharp(licence, { density: 144 }).png().toBuffer() : readFile(join(shop.uploads, name)).catch(() => undefined));
-    if (!picture) return c.notFound();
-    c.header('Cache-Control', 'public, max-age=31536000, immutable');
-    c.header('X-Content-Type-Options', 'nosniff');
-    return c.body(new Uint8Array(picture), 200, { 'Content-Type': name.endsWith('png') ? 'image/png' : 'image/jpeg' });
+    const [, name, type] = /^([\da-f-]{36}\.(jpg|png|heic))$/.exec(c.req.param('name')) ?? [];
+    const data = name && (await readFile(join(shop.uploads, name)).catch(() => undefined));
+    if (!data) return c.notFound();
+    return c.body(new Uint8Array(data), 200, {
+      'Content-Type': types[type as Picture['type']],
+      'Cache-Control': 'public, max-age=31536000, immutable',
+      'X-Content-Type-Options': 'nosniff',
+    });
   });
   return app;
 }

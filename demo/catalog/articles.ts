@@ -1,9 +1,22 @@
 import dayjs from 'dayjs';
 
-import type { GoodsSpuDetail } from '../../api/goods/detail';
-import { goodsStatus, ON_SHELF, saleType, SELF_RUN, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice, type GoodsSpecDetail } from '../../api/goods/records';
+import type { GoodsImage, GoodsSpuDetail } from '../../api/goods/detail';
+import {
+  goodsStatus,
+  ON_SHELF,
+  saleType,
+  SELF_RUN,
+  STEP_PRICE,
+  type CouponLabel,
+  type Goods,
+  type GoodsInfo,
+  type GoodsIntervalPrice,
+  type GoodsSpec,
+  type GoodsSpecDetail,
+} from '../../api/goods/records';
 import { cateName, propsOf } from './categories';
-import type { Row, Shelf, Special, Terms } from './shelf';
+import { storeCoupons } from './coupons';
+import type { Row, Shelf, Terms } from './shelf';
 import { stores, type Store } from './stores';
 
 /** A goods with its SKUs, as its page gets it. */
@@ -12,19 +25,45 @@ export type Article = Required<
     GoodsSpuDetail,
     'goods' | 'goodsInfos' | 'goodsSpecs' | 'goodsSpecDetails' | 'goodsIntervalPrices' | 'goodsPropDetailRels' | 'images'
   >
-> & { store: Store; terms: Terms; special?: Special };
+> & { store: Store; terms: Terms };
+
+export const activityId = (goodsId: string): string => `groupon-${goodsId}`;
 
 export const money = (yuan: number): number => Math.round(yuan * 100) / 100;
 
 /** Prices end like a seller's. */
 const priceTag = (yuan: number): number => (yuan >= 100 ? Math.round(yuan) : money(yuan));
 
-/** A number below `size` that looks like chance but is the same at each start. */
-const chance = (number: number, salt: number, size: number): number => (number * 7919 + salt * 104729 + number * number * 31) % size;
+/** From 0 to 1, like chance but the same at each start. */
+function chance(number: number, salt: number): number {
+  const mixed = Math.imul(number ^ (salt * 0x9e3779b1), 0x85ebca6b);
+  return (Math.imul(mixed ^ (mixed >>> 13), 0xc2b2ae35) >>> 8) / 2 ** 24;
+}
 
 /** One value of each list, in every combination. */
 const combinations = <T>(lists: readonly (readonly T[])[]): T[][] =>
   lists.reduce<T[][]>((all, list) => all.flatMap((chosen) => list.map((value) => [...chosen, value])), [[]]);
+
+/** Fields of a goods that its SKUs repeat. */
+type InBoth = Partial<Pick<Goods, keyof Goods & keyof GoodsInfo>>;
+
+/** What sells well costs little. */
+function popularity(number: number, price: number): InBoth {
+  const goodsSalesNum = Math.ceil(Math.min((chance(number, 1) * 6_000_000) / price, 40_000 + chance(number, 2) * 50_000));
+  const goodsEvaluateNum = chance(number, 3) < 0.1 ? 0 : Math.ceil(goodsSalesNum * chance(number, 4) * 0.3);
+  return {
+    goodsSalesNum,
+    goodsEvaluateNum,
+    goodsFavorableCommentNum: Math.round(goodsEvaluateNum * (0.88 + chance(number, 6) * 0.12)),
+    goodsCollectNum: Math.round(goodsSalesNum / 7),
+  };
+}
+
+const description = (name: string, unit: string | undefined, store: Store, pictures: readonly string[]): string => {
+  const facts = [['品牌', store.brand], ['计量单位', unit], ['发货', store.company], ['服务', store.promise]];
+  const rows = facts.map(([fact, value]) => `<tr><th>${fact}</th><td>${value}</td></tr>`).join('');
+  return `<h3>${name}</h3><table>${rows}</table>${pictures.map((url) => `<img src="${url}" style="width:100%">`).join('')}`;
+};
 
 export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: string, openedAt: number): Article {
   const [goodsName, price, specText = '', own = {}] = row;
@@ -32,10 +71,12 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
   const store = stores.find((one) => one.id === shelf.store)!;
   const goodsId = `spu${number}`;
   const picture = (shift: number) => `${baseUrl}/pic/${terms.picture}-${(number + shift) % 8}.png`;
+  const firstPrice = typeof price === 'number' ? price : price[0]!;
 
-  const goodsSpecs = specText.split('|').filter(Boolean).map((axis, i) => ({ goodsId, specId: number * 10 + i, specName: axis.split(':')[0]! }));
-  const valuesOf = specText.split('|').filter(Boolean).map((axis, i) =>
-    axis.split(':')[1]!.split(' ').map((detailName, k): GoodsSpecDetail => ({
+  const axes = specText.split('|').filter(Boolean).map((axis) => axis.split(':') as [name: string, values: string]);
+  const goodsSpecs = axes.map(([specName], i): GoodsSpec => ({ goodsId, specId: number * 10 + i, specName }));
+  const valuesOf = axes.map(([, values], i) =>
+    values.split(' ').map((detailName, k): GoodsSpecDetail => ({
       goodsId,
       specId: number * 10 + i,
       specDetailId: number * 100 + i * 50 + k,
@@ -43,14 +84,11 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     })),
   );
 
-  const sold = 20 + chance(number, 1, 180) * (1 + chance(number, 2, 90));
-  const evaluations = chance(number, 3, 9) === 0 ? 0 : Math.round(sold * 0.8);
-  const addedTime = dayjs(openedAt).subtract(1 + chance(number, 4, 400), 'day').format();
   const common = {
     goodsId,
     goodsName,
     addedFlag: terms.offShelf ? 0 : ON_SHELF,
-    addedTime,
+    addedTime: dayjs(openedAt).subtract(1 + chance(number, 5) * 400, 'day').format(),
     delFlag: 0,
     allowPriceSet: terms.ownSteps ? 1 : 0,
     priceType: terms.steps ? STEP_PRICE : 0,
@@ -63,21 +101,22 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     brandId: store.id,
     cateId: shelf.cate,
     goodsUnit: terms.unit,
-    goodsSalesNum: sold,
-    goodsEvaluateNum: evaluations,
-    goodsFavorableCommentNum: Math.round((evaluations * (88 + chance(number, 5, 13))) / 100),
-    goodsCollectNum: Math.round(sold / 7),
-  };
+    ...popularity(number, firstPrice),
+  } satisfies InBoth;
 
   const goodsIntervalPrices: GoodsIntervalPrice[] = [];
   const scale = (of: Partial<GoodsIntervalPrice>, from: number, firstId: number) => {
-    const steps = terms.steps!.map(([count, factor], i) => ({ ...of, goodsId, intervalPriceId: firstId + i, count, price: priceTag(from * factor) }));
+    const steps = terms.steps!.map(
+      ([count, factor], i): GoodsIntervalPrice => ({ ...of, goodsId, intervalPriceId: firstId + i, count, price: priceTag(from * factor) }),
+    );
     goodsIntervalPrices.push(...steps);
     return steps;
   };
-  const firstPrice = typeof price === 'number' ? price : price[0]!;
   const shared = terms.steps && !terms.ownSteps ? scale({ type: 0 }, firstPrice, number * 1000) : undefined;
 
+  const couponLabels = storeCoupons(store.id).map(
+    ({ couponId, couponDesc }): CouponLabel => ({ couponActivityId: couponId, couponInfoId: couponId, couponDesc }),
+  );
   const goodsInfos = combinations(valuesOf)
     .filter((values) => !terms.without || values.map((value) => value.detailName).join(' ') !== terms.without)
     .map((values, i): GoodsInfo => {
@@ -89,7 +128,6 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
       const steps = terms.steps && (shared ?? scale({ type: 1, goodsInfoId }, salePrice, number * 1000 + (i + 1) * 10));
       const colour = goodsSpecs.findIndex((spec) => spec.specName === '颜色');
       return {
-        ...common,
         goodsInfoId,
         goodsInfoName: goodsName,
         goodsInfoNo: `8${number}${String(i + 1).padStart(2, '0')}`,
@@ -114,6 +152,11 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         distributionGoodsAudit: terms.commission ? 2 : 0,
         distributionCommission: terms.commission && money(salePrice * terms.commission),
         grouponPrice: terms.group && priceTag(salePrice * terms.group[1]),
+        grouponLabel: terms.group && { grouponActivityId: activityId(goodsId), marketingDesc: `${terms.group[0]}人团` },
+        marketingLabels: [],
+        couponLabels,
+        // Last, because adding so many fields to a copy is far slower.
+        ...common,
       };
     });
 
@@ -122,12 +165,10 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     const longest = named.sort((a, b) => b.detailName.length - a.detailName.length)[0];
     return longest ? { goodsId, propId, detailId: longest.detailId } : [];
   });
-  const images = [0, 1, 2].map((shift) => ({ imageId: number * 10 + shift, goodsId, artworkUrl: picture(shift) }));
-  const facts = [['品牌', store.brand], ['类别', cateName(shelf.cate)], ['单位', terms.unit!], ['发货', store.company]];
+  const images = [0, 1, 2].map((shift): GoodsImage => ({ imageId: number * 10 + shift, goodsId, artworkUrl: picture(shift) }));
 
   return {
     goods: {
-      ...common,
       goodsNo: `8${number}`,
       goodsSubtitle: store.promise,
       goodsImg: picture(0),
@@ -137,7 +178,8 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
       moreSpecFlag: goodsInfos.length > 1 ? 1 : 0,
       singleSpecFlag: goodsInfos.length === 1,
       supplierName: store.company,
-      goodsDetail: `<h3>${goodsName}</h3><table>${facts.map(([name, value]) => `<tr><th>${name}</th><td>${value}</td></tr>`).join('')}</table><p>${store.promise}。</p>${images.map(({ artworkUrl }) => `<img src="${artworkUrl}" style="width:100%">`).join('')}`,
+      goodsDetail: description(goodsName, terms.unit, store, images.map(({ artworkUrl }) => artworkUrl)),
+      ...common,
     },
     goodsInfos,
     goodsSpecs,
@@ -147,6 +189,5 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     images,
     store,
     terms,
-    special: terms.special,
   };
 }

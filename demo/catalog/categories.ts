@@ -12,7 +12,7 @@ const outline = `
  1205 商品混凝土
   1206 普通混凝土 mixer-0
   1207 特种混凝土 mixer-2
-  1208 透水与装饰 pump-5
+  1208 装饰混凝土 pump-5
  1209 预拌砂浆
   1210 砌筑砂浆 cement-3
   1211 抹灰砂浆 cement-4
@@ -23,7 +23,7 @@ const outline = `
   1193 粉煤灰 powder-7
   1194 矿渣微粉 powder-1
  1195 砂石骨料
-  1196 砂 sand-0
+  1196 建筑用砂 sand-0
   1197 碎石 gravel-0
  1220 外加剂
   1221 减水剂 barrel-1
@@ -38,7 +38,7 @@ const outline = `
   1213 防水卷材 roll-0
   1322 建筑涂料 paint-5
  1255 墙体材料
-  1256 砖 brick-0
+  1256 砌墙砖 brick-0
   1257 砌块 block-0
 1199 清洁能源
  1261 光伏发电

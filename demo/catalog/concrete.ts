@@ -1,15 +1,16 @@
 import type { Row, Shelf } from './shelf';
 
-const grades = ['C10', 'C15', 'C20', 'C25', 'C30', 'C35', 'C40', 'C45', 'C50', 'C55', 'C60'];
+/** By strength, the ones asked for most first. */
+const grades = [30, 25, 35, 40, 20, 45, 50, 15, 55, 60, 10];
 const placing = '坍落度:120±30mm 160±30mm 180±30mm|浇筑方式:自卸 泵送';
 
 const byGrade = (name: (grade: string) => string, from: number, specs = placing): Row[] =>
-  grades.map((grade, i) => [name(grade), from + i * 14 + (i > 7 ? (i - 7) * 12 : 0), specs]);
+  grades.map((grade) => [name(`C${grade}`), from + grade * 3 + Math.max(0, grade - 45) * 2, specs]);
 
 export const concrete: readonly Shelf[] = [
-  { store: 1001, cate: 1206, unit: '方', picture: 'mixer', stock: 6000, rows: byGrade((grade) => `${grade} 商品混凝土`, 345) },
-  { store: 1002, cate: 1206, unit: '方', picture: 'pump', stock: 3000, rows: byGrade((grade) => `${grade} 泵送混凝土`, 338, '坍落度:160±30mm 180±30mm 200±30mm') },
-  { store: 1003, cate: 1206, unit: '方', picture: 'mixer', stock: 4000, rows: byGrade((grade) => `${grade} 低碳混凝土`, 356) },
+  { store: 1001, cate: 1206, unit: '方', picture: 'mixer', stock: 6000, rows: byGrade((grade) => `${grade} 商品混凝土`, 315) },
+  { store: 1002, cate: 1206, unit: '方', picture: 'pump', stock: 3000, rows: byGrade((grade) => `${grade} 泵送混凝土`, 308, '坍落度:160±30mm 180±30mm 200±30mm') },
+  { store: 1003, cate: 1206, unit: '方', picture: 'mixer', stock: 4000, rows: byGrade((grade) => `${grade} 低碳混凝土`, 326) },
   {
     store: 1001, cate: 1207, unit: '方', picture: 'mixer', stock: 1500,
     rows: [

@@ -1,16 +1,18 @@
+import type { SpuListResponse } from '../../api/goods/lists';
 import { APPROVED, goodsStatus, labelType, ON_SHELF, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
 import { appointmentState, hasEnterprisePrice, isOutOfStock, isPresale, stepPrice } from '../../api/goods/rules';
 import { enterpriseCheckState } from '../../api/login/records';
 import type { Customer } from '../customers';
-import { makeArticle, money, type Article } from './articles';
+import { makeArticle, type Article } from './articles';
 import { concrete } from './concrete';
 import { materials } from './materials';
-import { couponsOf, labelsOf, promotionsAt, type Promotion } from './promotions';
-import { activityId, appointmentSales, bookingSales, FlashSale, openedGroups, type Group } from './sales';
+import { labelsOf, promotionsAt, type Promotion } from './promotions';
+import { appointmentSales, bookingSales, openedGroups, type Group } from './sales';
 import { fasteners, services } from './services';
-import type { Special } from './shelf';
+import type { Shelf, Special } from './shelf';
 
 const FLASH_SALE = 500;
+const FIRST_FASTENER = 5001;
 
 export type { Article } from './articles';
 
@@ -22,43 +24,50 @@ export class Catalog {
   readonly promotions: readonly Promotion[];
   readonly appointmentSales: readonly AppointmentSaleVO[];
   readonly bookingSales: readonly BookingSaleVO[];
-  readonly flashSale: FlashSale;
   readonly groups: Group[];
   private readonly bySku = new Map<string, Article>();
+  private madeFasteners?: readonly Article[];
 
-  constructor(baseUrl: string, openedAt = Date.now()) {
-    this.articles = [...concrete, ...materials, ...services, fasteners]
-      // The first goods of all shelves come first, so that a list of everything starts mixed.
-      .flatMap((shelf) => shelf.rows.map((row, place) => ({ shelf, row, place })))
-      .sort((a, b) => a.place - b.place)
-      .map(({ shelf, row }, index) => makeArticle(1001 + index, shelf, row, baseUrl, openedAt));
+  constructor(private readonly baseUrl: string, private readonly openedAt = Date.now()) {
+    this.articles = this.make([...concrete, ...materials, ...services], 1001);
     this.promotions = promotionsAt(openedAt, this.articles);
     this.appointmentSales = appointmentSales(this.articles, openedAt);
     this.bookingSales = bookingSales(this.articles, openedAt);
-    this.flashSale = new FlashSale(this.articles);
     this.groups = openedGroups(this.articles, baseUrl, openedAt);
-
-    const special: Partial<Record<Special, GoodsInfo>> = {};
-    for (const article of this.articles) {
-      const { terms, goodsInfos } = article;
-      if (terms.special) special[terms.special] = goodsInfos[0];
+    for (const { terms, goodsInfos } of this.articles) {
       for (const sku of goodsInfos) {
-        this.bySku.set(sku.goodsInfoId, article);
         sku.marketingLabels = terms.flash ? [{ marketingId: FLASH_SALE, marketingType: labelType.flashSale }] : labelsOf(sku, this.promotions);
-        sku.couponLabels = couponsOf(sku);
-        if (terms.group) sku.grouponLabel = { grouponActivityId: activityId(sku), marketingDesc: `${terms.group[0]}人团` };
       }
     }
-    this.special = special as Record<Special, GoodsInfo>;
+    const specials = this.articles.flatMap(({ terms, goodsInfos }) => (terms.special ? [[terms.special, goodsInfos[0]!] as const] : []));
+    this.special = Object.fromEntries(specials) as Record<Special, GoodsInfo>;
   }
 
-  articleOf = (goodsInfoId: string): Article | undefined => this.bySku.get(goodsInfoId);
+  /** The first goods of all shelves come first, so that a list of everything starts mixed. */
+  private make(shelves: readonly Shelf[], firstNumber: number): Article[] {
+    const articles = shelves
+      .flatMap((shelf) => shelf.rows.map((row, place) => ({ shelf, row, place })))
+      .sort((a, b) => a.place - b.place)
+      .map(({ shelf, row }, index) => makeArticle(firstNumber + index, shelf, row, this.baseUrl, this.openedAt));
+    for (const article of articles) for (const sku of article.goodsInfos) this.bySku.set(sku.goodsInfoId, article);
+    return articles;
+  }
+
+  /** Made when first asked for: there are over 2,000 of them. */
+  get fasteners(): readonly Article[] {
+    return (this.madeFasteners ??= this.make([fasteners], FIRST_FASTENER));
+  }
+
+  articleOf(goodsInfoId: string): Article | undefined {
+    if (goodsInfoId >= `sku${FIRST_FASTENER}`) void this.fasteners;
+    return this.bySku.get(goodsInfoId);
+  }
 
   sku = (goodsInfoId: string): GoodsInfo | undefined =>
     this.articleOf(goodsInfoId)?.goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);
 
   /** Sales ahead of delivery or by reservation that these SKUs are in. */
-  salesOf(skus: readonly GoodsInfo[]) {
+  salesOf(skus: readonly GoodsInfo[]): Required<Pick<SpuListResponse, 'appointmentSaleVOList' | 'bookingSaleVOList'>> {
     const ids = new Set(skus.map((sku) => sku.goodsInfoId));
     return {
       appointmentSaleVOList: this.appointmentSales.filter((sale) => ids.has(sale.appointmentSaleGood.goodsInfoId)),

@@ -81,15 +81,15 @@ export const materials: readonly Shelf[] = [
     store: 1008, cate: 1221, unit: '吨', picture: 'barrel', stock: 260,
     rows: [
       ['聚羧酸高性能减水剂 液体', [2350, 4680], '固含量:20% 40%|类型:标准型 缓凝型', { special: 'twoSpecs' }],
-      ['聚羧酸减水剂 粉体', 9800],
-      ['萘系高效减水剂 粉体', 3150],
+      ['聚羧酸减水剂 粉体', 9800, undefined, { picture: 'cement' }],
+      ['萘系高效减水剂 粉体', 3150, undefined, { picture: 'cement' }],
       ['聚羧酸保坍母液 液体', 5200, undefined, { sale: 'booking', special: 'booking' }],
     ],
   },
   {
     store: 1008, cate: 1222, unit: '吨', picture: 'barrel', stock: 180,
     rows: [
-      ['HEA 混凝土膨胀剂', 860],
+      ['HEA 混凝土膨胀剂', 860, undefined, { picture: 'cement' }],
       ['无碱液体速凝剂', 2280],
       ['混凝土防冻剂 -15℃', 1480, undefined, { sale: 'deposit', special: 'deposit' }],
       ['混凝土引气剂', 6200],

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
-import type { CouponLabel, GoodsInfo, MarketingLabel } from '../../api/goods/records';
-import { marketingType, subType, type MarketingVO } from '../../api/marketing/records';
+import type { GoodsInfo, MarketingLabel } from '../../api/goods/records';
+import { marketingType, subType, type FullGiftLevelVO, type MarketingVO } from '../../api/marketing/records';
 import { promotionText } from '../../api/marketing/rules';
 import type { MarketingProgress } from '../../api/purchase/records';
 import { money, type Article } from './articles';
@@ -38,8 +38,8 @@ const offers: readonly Offer[] = [
 export function promotionsAt(openedAt: number, articles: readonly Article[]): Promotion[] {
   const period = { beginTime: dayjs(openedAt).subtract(3, 'day').format(), endTime: dayjs(openedAt).add(27, 'day').format() };
   const gift = articles.filter((article) => article.store.id === 1008).sort((a, b) => a.goods.marketPrice! - b.goods.marketPrice!)[0]!;
-  const giftLevel = (giftLevelId: number, fullAmount: number, productNum: number) => ({
-    giftLevelId, fullAmount, giftType: 0 as const, fullGiftDetailList: [{ productId: gift.goodsInfos[0]!.goodsInfoId, productNum }],
+  const giftLevel = (giftLevelId: number, fullAmount: number, productNum: number): FullGiftLevelVO => ({
+    giftLevelId, fullAmount, giftType: 0, fullGiftDetailList: [{ productId: gift.goodsInfos[0]!.goodsInfoId, productNum }],
   });
   const gifts: Offer = {
     storeId: 1008, cates: [1221, 1222], marketingType: marketingType.gift, subType: subType.giftByAmount,
@@ -52,31 +52,17 @@ export function promotionsAt(openedAt: number, articles: readonly Article[]): Pr
 export const promotionsOf = (sku: GoodsInfo, promotions: readonly Promotion[]): Promotion[] =>
   sku.buyPoint ? [] : promotions.filter(({ storeId, cates }) => storeId === sku.storeId && cates.includes(sku.cateId!));
 
+/** A promotion as clients get it. */
+export const marketingRecord = ({ cates: _, ...marketing }: Promotion): MarketingVO => marketing;
+
 /** Labels know no "buy more, pay less": their 4 is a group buy. */
 export const labelsOf = (sku: GoodsInfo, promotions: readonly Promotion[]): MarketingLabel[] =>
   promotionsOf(sku, promotions)
     .filter((promotion) => promotion.marketingType !== marketingType.multiBuy)
-    .map((promotion) => ({
+    .map((promotion): MarketingLabel => ({
       marketingId: promotion.marketingId,
       marketingType: promotion.marketingType,
       marketingDesc: promotionText(promotion),
-    }));
-
-/** Coupons that buyers can take, each for the goods of one store: yuan off, from an amount on. */
-const coupons = [
-  { storeId: 1004, denomination: 200, fullBuyPrice: 10000 },
-  { storeId: 1007, denomination: 50, fullBuyPrice: 1000 },
-  { storeId: 1008, denomination: 100, fullBuyPrice: 3000 },
-  { storeId: 1012, denomination: 30, fullBuyPrice: 500 },
-] as const;
-
-export const couponsOf = (sku: GoodsInfo): CouponLabel[] =>
-  coupons
-    .filter((coupon) => coupon.storeId === sku.storeId)
-    .map(({ storeId, denomination, fullBuyPrice }) => ({
-      couponActivityId: `activity-${storeId}`,
-      couponInfoId: `coupon-${storeId}`,
-      couponDesc: `满${fullBuyPrice}减${denomination}`,
     }));
 
 interface Level {

@@ -1,13 +1,14 @@
 import dayjs from 'dayjs';
 
-import { goodsStatus, type GoodsInfo } from '../../api/goods/records';
+import { goodsStatus, type Goods, type GoodsInfo } from '../../api/goods/records';
 import { LIST_FULL, type MarketingProgress, type PurchaseCalcMarketingResponse, type PurchaseResponse } from '../../api/purchase/records';
+import type { StoreVO } from '../../api/stores/records';
 import type { Customer } from '../customers';
 import { Refusal } from '../route';
 import type { Shop } from '../shop';
 import { seenBy, type Catalog } from '.';
 import { money } from './articles';
-import { progress, promotionsOf } from './promotions';
+import { marketingRecord, progress, promotionsOf, type Promotion } from './promotions';
 import { storeRecord } from './stores';
 
 const MOST_KINDS = 50;
@@ -35,7 +36,7 @@ export class PurchaseList {
       if (found) found.num = pieces(found.num + pieces(num));
       else lines.unshift({ goodsInfoId, num: pieces(num), since: Date.now() });
     }
-    if (lines.length > MOST_KINDS && lines.length > this.lines.length) throw new Refusal(LIST_FULL, '购物车最多可放50种商品');
+    if (lines.length > MOST_KINDS && lines.length > this.lines.length) throw new Refusal(LIST_FULL, '购物车容量达到50种上限！');
     this.lines = lines;
   }
 
@@ -67,9 +68,10 @@ interface Asked {
 function priceLines(catalog: Catalog, { lines, chosen, buyer }: Asked) {
   return lines.map(({ goodsInfoId, num, since }) => {
     const sku = catalog.sku(goodsInfoId);
+    const line: GoodsInfo = { ...(sku ? seenBy(buyer, sku) : gone(goodsInfoId)), buyCount: num, createTime: dayjs(since).format() };
     const promotions = sku ? promotionsOf(sku, catalog.promotions) : [];
     return {
-      sku: { ...(sku ? seenBy(buyer, sku) : gone(goodsInfoId)), buyCount: num, createTime: dayjs(since).format() },
+      sku: line,
       num,
       amount: sku ? money(catalog.unitPrice(buyer, sku, num) * num) : 0,
       promotions,
@@ -101,7 +103,7 @@ export function pricedList(shop: Shop, asked: Asked, checkedIds: readonly string
   const totalPrice = sum(checked, (line) => line.amount);
   return {
     goodsInfos,
-    goodses: articles.map(({ goods }) => ({ ...goods, goodsInfoIds: goods.goodsInfoIds!.filter((id) => onList.has(id)) })),
+    goodses: articles.map(({ goods }): Goods => ({ ...goods, goodsInfoIds: goods.goodsInfoIds!.filter((id) => onList.has(id)) })),
     // The page finds the steps of a line by its SKU, also those that all SKUs of the goods share.
     goodsIntervalPrices: articles.flatMap((article) =>
       article.goodsInfos.flatMap(({ goodsInfoId, intervalPriceIds }) =>
@@ -110,13 +112,13 @@ export function pricedList(shop: Shop, asked: Asked, checkedIds: readonly string
           : [],
       ),
     ),
-    stores: [...new Set(articles.map(({ store }) => store))].map((store) => ({
+    stores: [...new Set(articles.map(({ store }) => store))].map((store): StoreVO => ({
       ...storeRecord(store, baseUrl),
       goodsIds: articles.filter((article) => article.store === store).map(({ goods }) => goods.goodsId),
     })),
     storeCouponMap: Object.fromEntries(goodsInfos.filter((sku) => sku.couponLabels?.length).map((sku) => [sku.storeId, true])),
     storeMarketingMap,
-    goodsMarketingMap: Object.fromEntries(lines.filter((line) => line.promotions.length).map(({ sku, promotions }) => [sku.goodsInfoId, promotions])),
+    goodsMarketingMap: Object.fromEntries(lines.filter((line) => line.promotions.length).map(({ sku, promotions }) => [sku.goodsInfoId, promotions.map(marketingRecord)])),
     goodsMarketings: lines.flatMap(({ sku, promotion }) => (promotion ? { goodsInfoId: sku.goodsInfoId, marketingId: promotion.marketingId } : [])),
     ...catalog.salesOf(goodsInfos),
     selfBuying: !!asked.buyer?.isDistributor,
@@ -127,10 +129,14 @@ export function pricedList(shop: Shop, asked: Asked, checkedIds: readonly string
   };
 }
 
-/** How far all that can join a promotion has come with it. */
-export function promotionState({ catalog }: Shop, marketingId: number, asked: Asked): PurchaseCalcMarketingResponse {
-  const promotion = catalog.promotions.find((one) => one.marketingId === marketingId);
+export function promotionOf({ catalog }: Shop, marketingId: unknown): Promotion {
+  const promotion = catalog.promotions.find((one) => one.marketingId === Number(marketingId));
   if (!promotion) throw new Refusal('K-080001', '活动已结束');
+  return promotion;
+}
+
+/** How far all that can join a promotion has come with it. */
+export function promotionState({ catalog }: Shop, promotion: Promotion, asked: Asked): PurchaseCalcMarketingResponse {
   const joined = priceLines(catalog, asked).filter((line) => line.promotions.includes(promotion));
   const totalAmount = sum(joined, (line) => line.amount);
   const totalCount = sum(joined, (line) => line.num);

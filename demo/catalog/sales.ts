@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { bookingType, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
+import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../api/goods/records';
 import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
 import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import { money, type Article } from './articles';
@@ -13,7 +13,7 @@ export function appointmentSales(articles: readonly Article[], openedAt: number)
   return articles.flatMap(({ terms, goodsInfos }) => {
     if (terms.sale !== 'appointment' && terms.sale !== 'snapUp') return [];
     const [start, end, snapUpStart, snapUpEnd] = appointments[terms.sale];
-    return goodsInfos.map((sku) => ({
+    return goodsInfos.map((sku): AppointmentSaleVO => ({
       id: `appointment-${sku.goodsInfoId}`,
       appointmentStartTime: day(start),
       appointmentEndTime: day(end),
@@ -29,7 +29,7 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
   return articles.flatMap(({ terms, goodsInfos }) => {
     if (terms.sale !== 'booking' && terms.sale !== 'deposit') return [];
     const byDeposit = terms.sale === 'deposit';
-    return goodsInfos.map((sku) => ({
+    return goodsInfos.map((sku): BookingSaleVO => ({
       id: `booking-${sku.goodsInfoId}`,
       bookingType: byDeposit ? bookingType.deposit : bookingType.fullPayment,
       ...(byDeposit
@@ -43,43 +43,37 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
 const SCENE_HOURS = 2;
 const SCENE_STOCK = 200;
 
-/** The flash sale never rests: a scene starts at every even hour, each with all the flash sale's goods. */
-export class FlashSale {
-  /** Pieces sold, by the number of the offer, which is another one in each scene. */
-  readonly sold = new Map<number, number>();
-
-  constructor(private readonly articles: readonly Article[]) {}
-
-  /** What is on offer at a time. */
-  offers(at = Date.now()): FlashSaleGoodsVO[] {
-    const hour = dayjs(at).startOf('hour');
-    const scene = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
-    return this.articles
-      .flatMap((article) => (article.terms.flash ? article.goodsInfos.map((goodsInfo) => ({ article, goodsInfo })) : []))
-      .map(({ article, goodsInfo }, index) => {
-        const id = Math.floor(scene.unix() / 3600) * 100 + index;
-        const salesVolume = 36 + index * 23 + (this.sold.get(id) ?? 0);
-        return {
-          id,
-          goodsId: goodsInfo.goodsId,
-          goodsInfoId: goodsInfo.goodsInfoId,
-          goods: article.goods,
-          goodsInfo,
-          price: money(goodsInfo.salePrice! * article.terms.flash!),
-          stock: SCENE_STOCK - salesVolume,
-          minNum: 1,
-          maxNum: 5,
-          salesVolume,
-          postage: index % 2,
-          specText: goodsInfo.specText,
-          activityDate: scene.format('YYYY-MM-DD'),
-          activityTime: scene.format('HH:mm'),
-          activityFullTime: scene.format(),
-          storeId: article.store.id,
-          storeName: article.store.name,
-        };
-      });
-  }
+/**
+ * What the flash sale offers now. It never rests: a scene starts at every even hour, with the same goods but new
+ * numbers for them.
+ */
+export function flashOffers(articles: readonly Article[]): FlashSaleGoodsVO[] {
+  const hour = dayjs().startOf('hour');
+  const scene = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
+  return articles
+    .flatMap((article) => (article.terms.flash ? article.goodsInfos.map((goodsInfo) => ({ article, goodsInfo })) : []))
+    .map(({ article, goodsInfo }, index): FlashSaleGoodsVO => {
+      const salesVolume = 36 + index * 23;
+      return {
+        id: Math.floor(scene.unix() / 3600) * 100 + index,
+        goodsId: goodsInfo.goodsId,
+        goodsInfoId: goodsInfo.goodsInfoId,
+        goods: article.goods,
+        goodsInfo,
+        price: money(goodsInfo.salePrice! * article.terms.flash!),
+        stock: SCENE_STOCK - salesVolume,
+        minNum: 1,
+        maxNum: 5,
+        salesVolume,
+        postage: index % 2,
+        specText: goodsInfo.specText,
+        activityDate: scene.format('YYYY-MM-DD'),
+        activityTime: scene.format('HH:mm'),
+        activityFullTime: scene.format(),
+        storeId: article.store.id,
+        storeName: article.store.name,
+      };
+    });
 }
 
 /** One group of buyers. */
@@ -105,5 +99,3 @@ export const openedGroups = (articles: readonly Article[], baseUrl: string, open
       members: [`guest-${i}`],
     })),
   );
-
-export const activityId = (sku: Pick<GoodsInfo, 'goodsId'>): string => `groupon-${sku.goodsId}`;

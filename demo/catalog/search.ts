@@ -6,10 +6,10 @@ import { FASTENERS, withDescendants } from './categories';
 import { promotionsOf } from './promotions';
 import { servesArea } from './stores';
 
-/** The term, or parts of it one after another, stand in the text: "袋装水泥" finds "硅酸盐水泥 袋装". */
+/** The text has the term, or all of it in parts of two letters or more: "袋装水泥" finds "硅酸盐水泥 袋装". */
 export function mentions(text: string, term: string): boolean {
   if (text.includes(term)) return true;
-  for (let length = term.length - 1; length >= 2; length--) {
+  for (let length = term.length - 2; length >= 2; length--) {
     if (text.includes(term.slice(0, length)) && mentions(text, term.slice(length))) return true;
   }
   return false;
@@ -34,7 +34,6 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
 
   const article = ({ goods, goodsPropDetailRels, store }: Article): boolean =>
     goods.addedFlag === ON_SHELF &&
-    (goods.cateId !== FASTENERS || cates.includes(FASTENERS)) &&
     passes(within, goods.cateId!) &&
     passes(query.brandIds, goods.brandId!) &&
     passes(query.storeId ? [Number(query.storeId)] : [], store.id) &&
@@ -46,7 +45,7 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
     );
 
   const sku = (one: GoodsInfo, { goodsSpecs, goodsSpecDetails, store }: Article): boolean => {
-    const text = [one.goodsInfoName, one.specText, one.cateName, store.brand, store.name].join(' ').toLowerCase();
+    const text = [one.goodsInfoName, one.specText, one.cateName, store.brand].join(' ').toLowerCase();
     return (
       words.every((word) => mentions(text, word)) &&
       (!query.stockFlag || seenBy(undefined, one).goodsStatus === 0) &&
@@ -60,7 +59,7 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
       })
     );
   };
-  return { article, sku, words };
+  return { articles: (cates.includes(FASTENERS) ? catalog.fasteners : catalog.articles).filter(article), sku, words };
 }
 
 /** Highest first. */
@@ -81,7 +80,7 @@ const orders: Partial<Record<GoodsSort, (sku: GoodsInfo) => number | undefined>>
 export function search(catalog: Catalog, query: EsGoodsInfoQueryRequest, whole: boolean, buyer?: Buyer): Hit[] {
   const fit = fits(query, catalog);
   const dearest = query.sortFlag === goodsSort.priceDown;
-  const found = catalog.articles.filter(fit.article).flatMap((article) => {
+  const found = fit.articles.flatMap((article) => {
     const skus = article.goodsInfos.filter((sku) => fit.sku(sku, article));
     if (!whole || !skus.length) return skus.map((sku, place) => ({ article, sku, place }));
     const byPrice = [...article.goodsInfos].sort((a, b) => a.marketPrice! - b.marketPrice!);
@@ -97,9 +96,13 @@ export function search(catalog: Catalog, query: EsGoodsInfoQueryRequest, whole: 
   if (order) rank = ({ sku }) => -(order(sku) ?? 0);
   else if (dearest) rank = (hit) => -price(hit);
   else if (query.sortFlag === goodsSort.priceUp) rank = price;
-  else if (fit.words.length) rank = ({ sku, place }) => (sku.goodsInfoName.toLowerCase().includes(fit.words[0]!) ? 0 : 100) + place;
+  else if (fit.words.length) {
+    const missing = ({ goodsInfoName }: GoodsInfo) => fit.words.filter((word) => !goodsInfoName.toLowerCase().includes(word)).length;
+    rank = ({ sku, place }) => missing(sku) * 100 + place;
+  }
   return found
     .map((hit) => ({ hit, rank: rank(hit) }))
+    // Goods without a price have an endless one, and the difference of two of these is no number.
     .sort((a, b) => a.rank - b.rank || 0)
     .map(({ hit: { article, sku } }) => ({ article, sku }));
 }

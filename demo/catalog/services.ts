@@ -47,7 +47,7 @@ export const services: readonly Shelf[] = [
   },
   { store: 1011, cate: 1267, unit: '套', picture: 'charger', stock: 24, rows: [['工商业储能柜 215kWh', 168000, undefined, { negotiable: true }], ['移动储能电源 5kWh', 8800]] },
   {
-    store: 1012, cate: 1292, unit: '件', picture: 'mixer', stock: 2200, wholesale: true,
+    store: 1012, cate: 1292, unit: '件', picture: 'mixer', stock: 2200, wholesale: true, commission: 0.05,
     rows: [
       ['搅拌主机耐磨衬板', [86, 98], '位置:弧衬板 侧衬板|材质:高铬铸铁 合金钢'],
       ['双卧轴搅拌臂', 320, '机型:2方 3方'],
@@ -55,9 +55,9 @@ export const services: readonly Shelf[] = [
       ['粉料仓除尘滤芯', 118],
     ],
   },
-  { store: 1012, cate: 1293, unit: '桶', picture: 'barrel', stock: 640, rows: [['46号抗磨液压油 18L', 265], ['搅拌车减速机齿轮油 18L', 298], ['集中润滑脂 15kg', 185]] },
+  { store: 1012, cate: 1293, unit: '桶', picture: 'barrel', stock: 640, commission: 0.08, rows: [['46号抗磨液压油 18L', 265], ['搅拌车减速机齿轮油 18L', 298], ['集中润滑脂 15kg', 185]] },
   { store: 1012, cate: 1296, unit: '根', picture: 'pipe', stock: 3200, rows: [['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }], ['125泵车耐磨弯管', 168, '角度:45° 90°'], ['125泵管卡箍', 26]] },
-  { store: 1012, cate: 1297, unit: '件', picture: 'pump', stock: 860, rows: [['硬质合金眼镜板', 1280], ['切割环', 420], ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }], ['泵车末端软管 3米', 360]] },
+  { store: 1012, cate: 1297, unit: '件', picture: 'pump', stock: 860, commission: 0.1, rows: [['硬质合金眼镜板', 1280], ['切割环', 420], ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }], ['泵车末端软管 3米', 360]] },
 ];
 
 const sizes = [6, 8, 10, 12, 14, 16, 20, 24, 30, 36];

@@ -75,7 +75,7 @@ const Choices = () => {
   const ways = [
     { id: '1', name: '商家配送' },
     { id: '2', name: '买家自提' },
-    { id: '3', name: '第三方物流' },
+    { id: '3', name: '快递物流' },
   ];
   return (
     <>

@@ -1,1 +1,19 @@
-export const Business = () => null;
+import { Choosers } from './business/choosers';
+import { Dialogs } from './business/dialogs';
+import { GroupBuying } from './business/group-buying';
+import { Labels } from './business/labels';
+import { Orders } from './business/orders';
+import { PurchaseList } from './business/purchase-list';
+import { Sharing } from './business/sharing';
+
+export const Business = () => (
+  <>
+    <Choosers />
+    <PurchaseList />
+    <Labels />
+    <Orders />
+    <Sharing />
+    <Dialogs />
+    <GroupBuying />
+  </>
+);

@@ -180,6 +180,7 @@ const Texts = () => {
           <TextInput
             aria-label="邮箱地址"
             placeholder="请输入邮箱地址"
+            placeholderTextColor={theme.color.textThird}
             value={email}
             onChangeText={setEmail}
             style={{ height: theme.touch, padding: theme.space.sm, borderRadius: theme.radius.md, backgroundColor: theme.color.fill }}

@@ -65,7 +65,7 @@ const Carousels = () => {
         loop
         autoplay
         dots
-        renderItem={(uri) => <ZOImage src={uri} style={{ width, height: 140 }} resizeMode="cover" />}
+        renderItem={(uri) => <ZOImage src={uri} style={{ width, height: 140 }} resizeMode="cover" zoom />}
         style={{ height: 140, borderRadius: theme.radius.md }}
       />
       <Carousel
@@ -184,7 +184,7 @@ const Overlays = () => {
       <LongButton text="打开导航菜单" onClick={() => setMenu(true)} />
       <View style={{ height: popup || menu ? 480 : 0, overflow: 'hidden' }}>
         <PopupAdModal isModalFlag={popup} imgUrl={banners[1]} handleClose={() => setPopup(false)} />
-        {menu ? <HoverNavMenuBox menuList={entries} changeShow={setMenu} /> : null}
+        {menu ? <HoverNavMenuBox menuList={entries} changeShow={setMenu} style={{ right: 4 * theme.space.md }} /> : null}
       </View>
     </Sample>
   );

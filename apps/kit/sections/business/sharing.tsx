@@ -1,0 +1,62 @@
+import { useState } from 'react';
+
+import type { GrouponGoodsViewByIdResponse } from '../../../../api/goods/detail';
+import { goodsBaseController, goodsInfoBaseController } from '../../../../api/goods/operations';
+import type { GoodsInfo } from '../../../../api/goods/records';
+import { grouponCenterController } from '../../../../api/groupon/operations';
+import { config } from '../../../../core/config';
+import { msg } from '../../../../core/msg';
+import { PictureShare } from '../../../../platform/picture-share';
+import { share, thirdLogin, type ShareContent } from '../../../../zokit/biz/share';
+import { ShareModal, type ShareModalProps } from '../../../../zokit/biz/share-modal';
+import { Submit } from '../../../../zokit/button';
+import { Sample } from '../../sample';
+
+type Poster = Pick<ShareModalProps, 'goodsInfo' | 'goods' | 'shareType' | 'grouponNo' | 'addSelfShop'>;
+
+async function goodsPoster(type: 1 | 2): Promise<Poster | undefined> {
+  const list = await goodsInfoBaseController.skuListFront({ keywords: '石英砂', pageNum: 0, pageSize: 1 });
+  const skuId = list?.esGoodsInfoPage.content[0]?.id;
+  const detail = skuId ? await goodsBaseController.unLoginDetail(skuId) : undefined;
+  const goodsInfo = detail?.goodsInfos.find((sku: GoodsInfo) => sku.goodsInfoId === skuId);
+  return goodsInfo && { goodsInfo, goods: detail?.goods, shareType: type, addSelfShop: type === 1 };
+}
+
+async function groupPoster(): Promise<Poster | undefined> {
+  const list = await grouponCenterController.list({ pageNum: 0, pageSize: 10 });
+  for (const { goodsInfoId } of list?.grouponCenterVOList?.content ?? []) {
+    const detail: GrouponGoodsViewByIdResponse | undefined = await goodsBaseController.grouponGoodsDetailUnLogin(goodsInfoId);
+    const grouponNo = detail?.grouponInstanceList?.[0]?.grouponNo;
+    const goodsInfo = detail?.goodsInfos?.find((sku) => sku.goodsInfoId === goodsInfoId);
+    if (grouponNo && goodsInfo) return { goodsInfo, goods: detail?.goods, shareType: 3, grouponNo };
+  }
+  return undefined;
+}
+
+const content: ShareContent = {
+  url: `${new URL(config.BFF_HOST).origin}/h5/goods-detail/sku1001-1`,
+  title: '预拌混凝土 C30',
+  description: '我发现了一件好货，赶快来看看吧...',
+};
+
+export const Sharing = () => {
+  const [poster, setPoster] = useState<Poster>();
+  const open = async (load: () => Promise<Poster | undefined>) => setPoster(await load());
+  return (
+    <Sample title="ShareModal, share, thirdLogin, PictureShare" row>
+      <Submit text="商品海报" onClick={() => open(() => goodsPoster(2))} />
+      <Submit text="小店海报" onClick={() => open(() => goodsPoster(1))} />
+      <Submit text="拼团海报" onClick={() => open(groupPoster)} />
+      <Submit text="分享链接" onClick={() => share.shareToFriends(content)} />
+      <Submit
+        text="微信登录"
+        onClick={async () => msg.emit('app:tip', `授权码：${(await thirdLogin.wxLogin())?.code ?? '无'}`)}
+      />
+      <Submit
+        text="分享图片"
+        onClick={() => PictureShare.share({ remoteImages: [] }, (success) => msg.emit('app:tip', success ? '分享成功' : '分享失败'))}
+      />
+      {poster ? <ShareModal {...poster} shareModalVisible closeVisible={() => setPoster(undefined)} /> : null}
+    </Sample>
+  );
+};

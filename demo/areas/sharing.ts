@@ -1,0 +1,47 @@
+import sharp from 'sharp';
+import { toQR } from 'toqr';
+
+import type { MiniProgramCodeRequest } from '../../api/distribution/performance';
+import type { DistributorGoodsInfoAddResponse, ShopGoods } from '../../api/distribution/records';
+import { anyone, buyer, Refusal, type Area } from '../route';
+
+/** Pixels of one module, of which the light frame has four on each side. */
+const MODULE = 8;
+
+/** A QR picture as a data address, which a captured poster can hold whatever its origin. */
+async function qrPicture(text: string): Promise<string> {
+  const modules = toQR(text);
+  const size = Math.sqrt(modules.length);
+  const frame = 4 * MODULE;
+  const picture = await sharp(modules.map((dark) => (dark ? 0 : 255)), { raw: { width: size, height: size, channels: 1 } })
+    .resize({ width: size * MODULE, kernel: 'nearest' })
+    .extend({ top: frame, bottom: frame, left: frame, right: frame, background: '#fff' })
+    .png()
+    .toBuffer();
+  return `data:image/png;base64,${picture.toString('base64')}`;
+}
+
+/** Codes on posters lead to the shop's mobile site. */
+export const sharing: Area = {
+  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<MiniProgramCodeRequest>(({ shop, body }): Promise<string> => {
+    const path = 'skuId' in body ? `/goods-detail/${encodeURIComponent(body.skuId)}` : '';
+    const inviter = body.inviteeId ? `?inviteeId=${encodeURIComponent(body.inviteeId)}` : '';
+    return qrPicture(`${shop.baseUrl}/h5${path}${inviter}`);
+  }),
+  'POST /goods/getSkuQrCode': anyone<{ skuId: string; shareUserId: string | null }>(
+    ({ shop, body }): Promise<string> => qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}`),
+  ),
+  'GET /groupon/invite/add/group/:grouponNo': anyone(({ shop, params }): Promise<string> => {
+    const group = shop.catalog.groups.find((one) => one.grouponNo === params.grouponNo);
+    if (!group) throw new Refusal('K-050401', '该团不存在');
+    return qrPicture(`${shop.baseUrl}/h5/group/${group.grouponNo}`);
+  }),
+  'POST /distributor-goods/add': buyer<ShopGoods>(({ shop, customer, body }): DistributorGoodsInfoAddResponse => {
+    const { customerId, isDistributor } = customer;
+    if (!isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法添加到小店');
+    const sku = shop.catalog.sku(body.goodsInfoId);
+    if (!sku?.distributionGoodsAudit) throw new Refusal('K-070002', '该商品不支持分销');
+    shop.ownShops.of(customer).add(sku.goodsInfoId);
+    return { id: `${customerId}-${sku.goodsInfoId}`, customerId, goodsInfoId: sku.goodsInfoId };
+  }),
+};

@@ -1,0 +1,161 @@
+import type { GrantedCoupon } from '../../api/coupons/records';
+import type { StoreEvaluateSumVO } from '../../api/evaluations/records';
+import type { Page, PageRequest } from '../../api/page';
+import type { CustomerLevelVO } from '../../api/points/levels';
+import {
+  storeState,
+  type GetRegisterOrStoreCouponResponse,
+  type StoreBaseResponse,
+  type StoreCateResponseVO,
+  type StoreCustSystemResponse,
+  type StoreDocumentResponse,
+  type StoreHead,
+  type StoreLevelByCustomerIdAndStoreIdResponse,
+  type StoreLevelListResponse,
+  type StoreLevelVO,
+  type StoreListRequest,
+  type StoreVO,
+} from '../../api/stores/records';
+import { cateName, parentId } from '../catalog/categories';
+import { storeCoupons } from '../catalog/coupons';
+import { mentions } from '../catalog/search';
+import { storeRecord, stores, type Store } from '../catalog/stores';
+import { anyone, buyer, page, Refusal, type Area, type Call } from '../route';
+import { grant } from './rewards';
+
+type OfStore = { storeId: number | string };
+
+function storeOf(id: number | string | undefined): Store {
+  const store = stores.find((one) => one.id === Number(id));
+  if (!store) throw new Refusal('K-030101', '店铺不存在');
+  return store;
+}
+
+function headOf({ shop, customer }: Call<unknown>, store: Store): StoreHead {
+  const { storeId, storeName, storeLogo, companyType, supplierName, contactPerson, contactMobile, provinceId, cityId } = storeRecord(store, shop.baseUrl);
+  return {
+    storeId, storeName, storeLogo, companyType, supplierName, contactPerson, contactMobile, provinceId, cityId,
+    companyInfoId: store.id,
+    isFollowed: !!customer && shop.followedStores.of(customer).has(store.id),
+    storeResponseState: store.state ?? storeState.open,
+  };
+}
+
+const goodsOf = ({ shop }: Call<unknown>, store: Store) => shop.catalog.articles.filter((article) => article.store === store);
+
+/** Stores differ in what buyers think of them, but not from one start to the next. */
+const figuresOf = (store: Store): { followers: number; scores: StoreEvaluateSumVO } => {
+  const score = (salt: number) => 4.5 + ((store.id * salt) % 5) / 10;
+  return {
+    followers: 300 + ((store.id * 7919) % 18000),
+    scores: {
+      storeId: store.id,
+      storeName: store.name,
+      sumCompositeScore: score(3),
+      sumGoodsScore: score(7),
+      sumServerScore: score(11),
+      sumLogisticsScoreScore: score(13),
+    },
+  };
+};
+
+const storeInfo = anyone<OfStore>((call): StoreBaseResponse => {
+  const store = storeOf(call.body.storeId);
+  const head = headOf(call, store);
+  const { followers, scores } = figuresOf(store);
+  return { ...head, followSum: followers + (head.isFollowed ? 1 : 0), goodsSum: goodsOf(call, store).length, storeEvaluateSumVO: scores };
+});
+
+const levels: readonly StoreLevelVO[] = [
+  { storeLevelId: 1, levelName: '铜牌客户', discountRate: 0.99, orderConditions: 3, amountConditions: 50000 },
+  { storeLevelId: 2, levelName: '银牌客户', discountRate: 0.98, orderConditions: 10, amountConditions: 300000 },
+  { storeLevelId: 3, levelName: '金牌客户', discountRate: 0.96, orderConditions: 30, amountConditions: 1000000 },
+];
+
+/** Nobody is a member yet: that takes orders. */
+const members = anyone<OfStore>((call): StoreCustSystemResponse => ({
+  level: null,
+  levelList: levels.map((level): CustomerLevelVO => ({
+    customerLevelId: level.storeLevelId,
+    customerLevelName: level.levelName,
+    customerLevelDiscount: level.discountRate,
+  })),
+  store: headOf(call, storeOf(call.body.storeId)),
+}));
+
+export const storeArea: Area = {
+  'POST /stores': anyone<StoreListRequest>(({ shop, body }): Page<StoreVO> => {
+    const words = (body.keywords ?? '').toLowerCase().split(/\s+/).filter(Boolean);
+    const found = stores.filter((store) => {
+      const { provinceId, cityId } = storeRecord(store, shop.baseUrl);
+      const sells = [...new Set(shop.catalog.articles.filter((article) => article.store === store).map(({ goods }) => cateName(goods.cateId!)))];
+      const text = [store.name, store.company, store.brand, ...sells].join(' ').toLowerCase();
+      return (
+        !store.state &&
+        words.every((word) => mentions(text, word)) &&
+        (body.companyType !== 0 || !!store.selfRun) &&
+        (!body.allAreaIds?.length || body.allAreaIds.some((id) => [provinceId, cityId].includes(Number(id))))
+      );
+    });
+    return page(found.map((store) => storeRecord(store, shop.baseUrl)), body);
+  }),
+
+  'POST /store/storeInfo': storeInfo,
+  'POST /store/unLogin/storeInfo': storeInfo,
+  'POST /store/storeDocument': anyone<OfStore>((call): StoreDocumentResponse => {
+    const store = storeOf(call.body.storeId);
+    const { storeLogo: _logo, ...record } = storeRecord(store, call.shop.baseUrl);
+    const { followers, scores } = figuresOf(store);
+    const own = goodsOf(call, store);
+    return {
+      ...record,
+      companyInfoId: store.id,
+      companyName: store.company,
+      socialCreditCode: `91${record.areaId}MA0${store.id}X7`,
+      address: store.address,
+      legalRepresentative: store.contact,
+      registeredCapital: 1000 + (store.id % 7) * 800,
+      foundDate: '2012-05-18T00:00:00+08:00',
+      businessTermStart: '2012-05-18T00:00:00+08:00',
+      businessTermEnd: '2042-05-17T00:00:00+08:00',
+      businessScope: '建筑材料、机械设备的生产与销售，工程技术服务，道路货物运输。',
+      followCount: followers,
+      goodsCount: own.length,
+      goodsInfoCount: own.reduce((count, { goodsInfos }) => count + goodsInfos.length, 0),
+      storeEvaluateSumVO: scores,
+    };
+  }),
+  /** Two levels of the shop's own categories, as far as the store has goods in them. */
+  'POST /storeCate': anyone<OfStore>((call): StoreCateResponseVO[] => {
+    const leaves = [...new Set(goodsOf(call, storeOf(call.body.storeId)).map(({ goods }) => goods.cateId!))];
+    const tops = [...new Set(leaves.map(parentId))];
+    const record = (storeCateId: number, cateParentId: number): StoreCateResponseVO => ({ storeCateId, cateParentId, cateName: cateName(storeCateId) });
+    return [...tops.map((id) => record(id, 0)), ...leaves.map((id) => record(id, parentId(id)))];
+  }),
+
+  'POST /store/storeVip': members,
+  'POST /store/storeVipFront': members,
+  'GET /store/level/list/:storeId': anyone((): StoreLevelListResponse => ({ storeLevelVOList: [...levels] })),
+  'GET /store/customer/level/:storeId': buyer(
+    ({ customer }): StoreLevelByCustomerIdAndStoreIdResponse => ({ storeLevelVO: null, totalOrder: 0, totalAmount: 0, customerName: customer.name }),
+  ),
+  /** Each store greets a customer with its coupon once. */
+  'GET /store/storeCoupons/:storeId/:customerId': buyer(({ customer, params }): GetRegisterOrStoreCouponResponse => {
+    const store = storeOf(params.storeId);
+    const couponList: GrantedCoupon[] = storeCoupons(store.id).filter(({ couponId }) => !customer.coupons.some((held) => held.activityId === couponId));
+    grant(customer, couponList);
+    return { title: `欢迎光临${store.name}`, desc: '优惠券已放入您的账户', couponList };
+  }),
+
+  'POST /store/storeFollow': buyer<OfStore>(({ shop, customer, body }) => {
+    shop.followedStores.of(customer).add(storeOf(body.storeId).id);
+  }),
+  'DELETE /store/storeFollow': buyer<{ storeIds: (number | string)[] }>(({ shop, customer, body }) => {
+    for (const id of body.storeIds ?? []) shop.followedStores.of(customer).delete(Number(id));
+  }),
+  'GET /store/storeFollowNum': buyer(({ shop, customer }): number => shop.followedStores.of(customer).size),
+  'POST /store/storeFollows': buyer<PageRequest>((call): Page<StoreHead> => {
+    const ids = [...call.shop.followedStores.of(call.customer)].reverse();
+    return page(ids.map((id) => headOf(call, storeOf(id))), call.body);
+  }),
+};

@@ -1,0 +1,99 @@
+import { Hono } from 'hono';
+import { html, raw } from 'hono/html';
+
+import type { Article } from '../catalog';
+import type { Shop } from '../shop';
+import { webPage } from './layout';
+
+/** Tells the client what was pressed: through its bridge on phones, to the frame's owner in a browser. */
+const bridge = html`<script>
+  const tell = (message) => {
+    const text = JSON.stringify(message);
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
+    else window.parent.postMessage(text, '*');
+  };
+  const title = document.title;
+  tell({ type: 'pageTitle', content: title });
+  document.addEventListener('click', (event) => {
+    const pressed = event.target.closest('[data-message]');
+    if (pressed) tell(JSON.parse(pressed.dataset.message));
+  });
+</script>`;
+
+const goLink = (routeName: string, params: object = {}, pathname = '') =>
+  JSON.stringify({ type: 'goLink', content: { app: { routeName, params }, wechat: { pathname } } });
+
+const goodsCard = ({ goods, goodsInfos }: Article) => {
+  const sku = goodsInfos[0]!;
+  const add = JSON.stringify({ type: 'cartNum', content: { goodsId: sku.goodsInfoId, num: 1 } });
+  return html`<div class="card">
+    <img src="${sku.goodsInfoImg}?x-oss-process=image/resize,w_400" alt="" data-message="${goLink('GoodsDetail', { skuId: sku.goodsInfoId })}" />
+    <p>${goods.goodsName}</p>
+    <footer>
+      <span class="price">${sku.priceNegotiable ? '面议' : `¥${(sku.salePrice ?? sku.marketPrice ?? 0).toFixed(2)}`}</span>
+      <button data-message="${add}" aria-label="加入采购单 ${goods.goodsName}">加入</button>
+    </footer>
+  </div>`;
+};
+
+/** Pages of the client that only decorated pages lead to. */
+const hidden: readonly (readonly [string, string, object?])[] = [
+  ['每日签到', 'Sign'],
+  ['我的预约', 'PreBuy'],
+  ['保险意向', 'IntentionForm'],
+  ['设置', 'Settings'],
+  ['在线客服', 'OnlineService'],
+];
+
+/** Pages that a shop's operators build: "/index/{storeId}" and "/{pageType}/{pageCode}[/{storeId}]". */
+export function decoratedPages(shop: Shop): Hono {
+  const app = new Hono();
+  const on = shop.catalog.articles.filter(({ terms }) => !terms.offShelf);
+
+  app.get('/index/:storeId', (c) => {
+    const store = Number(c.req.param('storeId'));
+    const goods = on.filter((article) => article.store.id === store).slice(0, 10);
+    const name = goods[0]?.store.name ?? '店铺';
+    return c.html(
+      webPage(name, [
+        html`<img src="${shop.baseUrl}/pic/banner-mixer-${store % 8}.png" alt="" />`,
+        html`<div class="goods">${goods.map(goodsCard)}</div>`,
+        bridge,
+      ]),
+    );
+  });
+
+  const topic = (pageCode: string, storeId = '') => {
+    const goods = storeId ? on.filter((article) => String(article.store.id) === storeId) : on;
+    const distribution = shop.catalog.special.distribution;
+    const links = [
+      ['全部商品', goLink('GoodsListWithoutBottom', { showGoBack: true })],
+      ['旗舰店', goLink('StoreMain', {}, `/store-main?storeId=${on[0]!.store.id}`)],
+      ['移动商城', goLink('PageLink', { pageType: 'article', pageCode: '1673226149667' })],
+      ['分销商品', goLink('DistributionGoodsDetail', { goodsId: distribution?.goodsId, skuId: distribution?.goodsInfoId })],
+      ...hidden.map(([label, route]) => [label, goLink(route)]),
+    ] as const;
+    return webPage('建材采购节', [
+      html`<img src="${shop.baseUrl}/pic/banner-cement-3.png" alt="" />`,
+      html`<div class="goods">${goods.slice(0, 8).map(goodsCard)}</div>`,
+      html`<section>
+        <h2>更多服务</h2>
+        <div class="links">${links.map(([label, message]) => html`<button data-message="${message}">${label}</button>`)}</div>
+      </section>`,
+      html`<!-- ${raw(pageCode.replace(/[^\w-]/g, ''))} -->`,
+      bridge,
+    ]);
+  };
+  app.get('/:pageType/:pageCode/:storeId?', (c) => c.html(topic(c.req.param('pageCode'), c.req.param('storeId'))));
+  return app;
+}
+
+/** Tells which stores have a decorated home. */
+export function renderService(): Hono {
+  const app = new Hono();
+  app.get('/vexor/d2cStore/000000/weixin/index', (c) => {
+    const decorated = Number(c.req.query('storeId')) % 2 === 1;
+    return c.json({ data: { configOrder: decorated ? ['banner', 'goods'] : [] } });
+  });
+  return app;
+}

@@ -1,0 +1,86 @@
+import { NativeEventEmitter, NativeModules, Platform } from 'react-native';
+
+export interface LinkCard {
+  url: string;
+  title: string;
+  description: string;
+  imgUrl: string;
+}
+
+export interface PictureCard {
+  /** Base64 text of a JPEG picture. */
+  imgObject: string;
+}
+
+/** What WeChat can be handed: a link or a picture, for a friend or for the moments. */
+export interface Cards {
+  shareToFriends: LinkCard;
+  shareToMoments: LinkCard;
+  shareImageToFriends: PictureCard;
+  shareImageToMoments: PictureCard;
+}
+
+export interface Authorisation {
+  state: string;
+  /** Lets the back-end log the WeChat user in, once. */
+  code: string;
+  appId?: string;
+  appSecret?: string;
+}
+
+/** "missing": WeChat isn't installed. "unavailable": the client was built without its WeChat part. */
+export type Refused = 'missing' | 'unavailable';
+
+type Answer = (error: string | null, result?: unknown) => void;
+type WechatModule = { readonly [K in keyof Cards]?: (card: Cards[K], answer: Answer) => void } & {
+  quickLogin?: (request: { state: string; scope: string }, answer: Answer) => void;
+};
+
+const NOT_INSTALLED = '未安装微信';
+
+const isIOS = Platform.OS === 'ios';
+const wechat = () => (isIOS ? NativeModules.WeixinManager : NativeModules.WeixinModule) as WechatModule | undefined;
+
+/** Hands a card to WeChat and resolves with its answer; whether the card was sent on there, it doesn't tell. */
+export function send<K extends keyof Cards>(method: K, card: Cards[K]): Promise<Refused | 'answered'> {
+  return new Promise((resolve) => {
+    const call = wechat()?.[method] as ((card: Cards[K], answer: Answer) => void) | undefined;
+    if (!call) {
+      resolve('unavailable');
+      return;
+    }
+    try {
+      call(card, (error) => resolve(error === NOT_INSTALLED ? 'missing' : 'answered'));
+    } catch {
+      resolve('unavailable');
+    }
+  });
+}
+
+/** Lets the user confirm in WeChat who they are. */
+export function authorise(scope: string): Promise<Refused | Authorisation> {
+  return new Promise((resolve) => {
+    const module = wechat();
+    if (!module?.quickLogin) {
+      resolve('unavailable');
+      return;
+    }
+    const state = String(Math.random());
+    const source = new NativeEventEmitter(isIOS ? NativeModules.WXEventManager : undefined);
+    const subscription = source.addListener('wxAuthResp', (answer: Authorisation) => {
+      // Answers to other requests come by the same event.
+      if (answer.state === state) finish(answer);
+    });
+    const finish = (outcome: Refused | Authorisation) => {
+      subscription.remove();
+      resolve(outcome);
+    };
+    try {
+      module.quickLogin({ state, scope }, (error) => {
+        if (error === NOT_INSTALLED) finish('missing');
+      });
+    } catch {
+      finish('unavailable');
+    }
+  });
+}

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { config } from '../../core/config';
+import { Fetch } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { dealNotLogin, isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { ifIphoneX } from '../../core/util';
+import { Icon, type IconName } from '../icon';
+import { useBottomSpace } from '../safe-area';
+import { Touch } from '../touch';
+
+interface Tab {
+  label: string;
+  routeName: string;
+  icon: IconName;
+  /** Shown in place of the icon while the tab is marked. */
+  markedIcon?: IconName;
+  /** Only for who is logged in, where the shop is open to visitors. */
+  ofCustomer?: boolean;
+}
+
+interface FooterProps {
+  /** Label of the tab to mark. */
+  currTab?: string;
+}
+
+const HEIGHT = 47;
+
+/** Lies at the bottom of its page, and keeps room for itself in the page's flow. */
+const Footer = ({ tabs, currTab, move }: FooterProps & { tabs: readonly Tab[]; move: 'router: replace' | 'router: goToNext' }) => {
+  const space = useBottomSpace(ifIphoneX(35, 0));
+  const open = ({ routeName, ofCustomer }: Tab) => {
+    if (ofCustomer && !isLoginOrNotOpen()) {
+      dealNotLogin(routeName);
+      return;
+    }
+    msg.emit(move, { routeName });
+    globals.currentRouteName = routeName;
+  };
+  return (
+    <>
+      <View style={{ height: HEIGHT + space }} />
+      <View role="tablist" style={[styles.bar, { height: HEIGHT + space }]}>
+        {tabs.map((tab) => {
+          const isMarked = tab.label === currTab;
+          const color = isMarked ? theme.color.main : theme.color.textSecond;
+          return (
+            <Touch key={tab.label} role="tab" aria-selected={isMarked} onPress={() => open(tab)} style={styles.tab}>
+              <Icon name={(isMarked && tab.markedIcon) || tab.icon} size={21} color={color} />
+              <Text allowFontScaling={false} style={{ fontSize: 10, color }}>
+                {tab.label}
+              </Text>
+            </Touch>
+          );
+        })}
+      </View>
+    </>
+  );
+};
+
+const grouponTabs: readonly Tab[] = [
+  { label: '拼购', routeName: 'GrouponCenter', icon: 'people-outline' },
+  { label: '热拼排行', routeName: 'GrouponSelection', icon: 'flame-outline' },
+  { label: '玩法介绍', routeName: 'GrouponRule', icon: 'book-outline' },
+  { label: '我的拼购', routeName: 'GroupOrderList', icon: 'person-outline', ofCustomer: true },
+];
+
+/** Tabs of the group-buy pages; each takes the place of the page on top. */
+export const ZOGrouponFooter = ({ currTab }: FooterProps) => <Footer tabs={grouponTabs} currTab={currTab} move="router: replace" />;
+
+const mall: Tab = { label: '积分商城', routeName: 'PointsMall', icon: 'gift-outline', markedIcon: 'gift' };
+const integralTabs: readonly Tab[] = [
+  { label: '会员中心', routeName: 'MemberCenter', icon: 'diamond-outline', markedIcon: 'diamond', ofCustomer: true },
+  mall,
+  { label: '我的', routeName: 'UserCenter', icon: 'person-outline' },
+];
+
+/** Tabs of the member pages. The points mall is only there while the shop gives points. */
+export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
+  const [hasPoints, setHasPoints] = useState(false);
+  useEffect(() => {
+    Fetch<{ status?: number } | null>('/pointsConfig').then(
+      ({ code, context }) => setHasPoints(code === config.SUCCESS_CODE && context?.status === 1),
+      // `Fetch` has shown the tip.
+      () => undefined,
+    );
+  }, []);
+  const tabs = hasPoints ? integralTabs : integralTabs.filter((tab) => tab !== mall);
+  return <Footer tabs={tabs} currTab={currTab} move="router: goToNext" />;
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    flexDirection: 'row',
+    borderTopWidth: 1,
+    borderColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  tab: { flex: 1, height: HEIGHT - 1, alignItems: 'center', justifyContent: 'center', gap: 2 },
+});

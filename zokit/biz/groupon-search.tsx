@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import type { GrouponCenterVO } from '../../api/groupon/records';
+import { screenWidth, theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { addZero } from '../../core/util';
+import { Gradient } from '../gradient';
+import { Icon } from '../icon';
+import { ZOImage } from '../image';
+import { Touch } from '../touch';
+import { SplitPrice } from './price';
+
+interface GrouponSearchProps {
+  /** The words of the present search. */
+  queryString?: string;
+  boxStyle?: StyleProp<ViewStyle>;
+}
+
+/** Leads to the search for group buys. */
+export const GrouponSearch = ({ queryString = '', boxStyle }: GrouponSearchProps) => (
+  <View style={[styles.bar, boxStyle]}>
+    <Touch
+      aria-label={`搜索拼团商品${queryString && `，${queryString}`}`}
+      reach={4}
+      onPress={() => msg.emit('router: goToNext', { routeName: 'Search', queryString, key: 'groupon' })}
+      style={styles.field}
+    >
+      <Icon name="search" size={16} color={theme.color.textThird} />
+      <Text numberOfLines={1} style={[styles.words, !queryString && { color: theme.color.textThird }]}>
+        {queryString || '爱拼才会赢'}
+      </Text>
+    </Touch>
+  </View>
+);
+
+interface GrouponListItemProps {
+  goodInfo: Partial<GrouponCenterVO>;
+  /** Its place in the list. */
+  id?: string | number;
+}
+
+/** A goods of the group-buy lists. */
+export const GrouponListItem = memo(({ goodInfo }: GrouponListItemProps) => {
+  const { goodsInfoId, goodsImg, goodsName, grouponPrice, marketPrice, grouponNum, alreadyGrouponNum } = goodInfo;
+  return (
+    <Touch onPress={() => msg.emit('router: goToNext', { routeName: 'SpellGroupDetail', skuId: goodsInfoId })} style={styles.card}>
+      <ZOImage src={goodsImg} resizeMode="cover" width={WIDTH} height={188} />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{goodsName}</Text>
+        <View style={styles.offer}>
+          <View style={styles.prices}>
+            <SplitPrice price={addZero(grouponPrice)} />
+            <Text numberOfLines={1} style={styles.note}>
+              单买{'\u00a0 '}¥{addZero(marketPrice)}
+            </Text>
+          </View>
+          <View style={styles.people}>
+            <Text style={styles.note}>
+              <Text style={{ color: theme.color.main }}>{grouponNum ?? 0}</Text>人团
+            </Text>
+            <Text style={styles.note}>{alreadyGrouponNum}人已拼团</Text>
+          </View>
+          <Gradient colors={['#FF8400', '#FF4D00']} style={styles.join}>
+            <Text allowFontScaling={false} style={styles.joinText}>
+              立即参团
+            </Text>
+          </Gradient>
+        </View>
+      </View>
+    </Touch>
+  );
+});
+GrouponListItem.displayName = 'GrouponListItem';
+
+const WIDTH = screenWidth - 2 * theme.space.md;
+
+const styles = StyleSheet.create({
+  bar: { zIndex: 1, width: '100%', paddingHorizontal: theme.space.md, paddingVertical: theme.space.sm },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space.sm,
+    height: 36,
+    paddingHorizontal: theme.space.md,
+    borderRadius: theme.radius.round,
+    backgroundColor: theme.color.card,
+  },
+  words: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
+  card: {
+    alignSelf: 'center',
+    width: WIDTH,
+    overflow: 'hidden',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: theme.radius.md,
+    borderColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  texts: { gap: theme.space.sm, padding: theme.space.md },
+  name: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
+  offer: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
+  prices: { flex: 1 },
+  people: { alignItems: 'flex-end' },
+  note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  join: { height: 30, justifyContent: 'center', paddingHorizontal: theme.space.md, borderRadius: theme.radius.round },
+  joinText: { fontSize: theme.font.md, color: theme.color.onMain },
+});

@@ -1,0 +1,85 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { cache } from '../../core/cache';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useMsg } from '../../core/page';
+import { storage } from '../../core/storage';
+import { Icon } from '../icon';
+import { Touch } from '../touch';
+
+interface Props {
+  /** Distance from the bottom of the page. */
+  bottom?: number;
+}
+
+/** Kinds of goods on the purchase list, as the root last counted them. */
+function usePurchaseCount(): number {
+  const [count, setCount] = useState(0);
+  const reading = useRef(0);
+  const read = async () => {
+    const mine = ++reading.current;
+    const record = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM);
+    // An event that came meanwhile is newer than the record.
+    if (mine === reading.current) setCount(Number(record?.purchaseNum) || 0);
+  };
+  useEffect(() => void read(), []);
+  useMsg('purchaseNum:num', (told) => {
+    const next = Number(told ?? NaN);
+    if (Number.isNaN(next)) return void read();
+    reading.current += 1;
+    setCount(next);
+  });
+  return count;
+}
+
+const openList = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' });
+
+/** Round button over a page that opens the purchase list and shows how many kinds are on it. */
+export const MiniPurchase = memo(({ bottom = 60 }: Props) => {
+  const count = usePurchaseCount();
+  return (
+    <Touch aria-label={`购物车，${count}种商品`} onPress={openList} style={[styles.button, { bottom }]}>
+      <Icon name="cart-outline" size={22} />
+      <View style={styles.badge}>
+        <Text allowFontScaling={false} style={styles.count}>
+          {count}
+        </Text>
+      </View>
+    </Touch>
+  );
+});
+MiniPurchase.displayName = 'MiniPurchase';
+
+const SIZE = 42;
+const BADGE = 16;
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: 20,
+    zIndex: 1,
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: theme.color.textDisabled,
+    borderRadius: SIZE / 2,
+    backgroundColor: theme.color.card,
+  },
+  badge: {
+    position: 'absolute',
+    top: -4,
+    right: -4,
+    minWidth: BADGE,
+    height: BADGE,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BADGE / 2,
+    backgroundColor: theme.color.main,
+  },
+  count: { fontSize: 10, lineHeight: 14, fontWeight: '600', color: theme.color.onMain },
+});

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { Overlay } from '../overlay';
+import { Touch } from '../touch';
+import { StoreNotice } from './store-notice';
+import { useEvent } from './use-event';
+
+const leave = () => {
+  msg.emit('store-close:visible', false);
+  msg.emit('router: goToNext', { routeName: 'Main' });
+};
+
+/** Stands before a page whose store is gone or closed; the only way on is the home page. Opened by event. */
+export const StoreClose = () => {
+  const [visible, setVisible] = useState(false);
+  useEvent('store-close:visible', setVisible);
+  return (
+    <Overlay visible={visible} place="center" label="店铺异常" maskCloses={false}>
+      <StoreNotice icon="alert-circle" title="店铺异常" text="该店铺不存在或已关闭！">
+        <Touch onPress={leave} style={styles.button}>
+          <Text style={styles.label}>去商城首页</Text>
+        </Touch>
+      </StoreNotice>
+    </Overlay>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'stretch',
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: theme.color.line,
+  },
+  label: { fontSize: theme.font.lg, color: theme.color.main },
+});

@@ -1,0 +1,179 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { ZOGrouponChoose } from './groupon-choose';
+import { ZORetailChoose, type RetailChooseProps } from './retail-choose';
+import { testGoods } from './test-goods';
+import { ZOWholesaleChoose } from './wholesale-choose';
+
+const specs = { 颜色: ['红', '蓝'] };
+const bolts = () => testGoods({ specs, skus: { 红: { salePrice: 5, grouponPrice: 4 }, 蓝: { salePrice: 6 } } });
+
+const close = jest.fn();
+const heard = jest.fn();
+msg.on('app:tip', heard);
+msg.on('loginModal:toggleVisible', heard);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  globals.token = 'token';
+  await AsyncStorage.clear();
+});
+afterEach(() => jest.useRealTimers());
+
+const rest = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = (name: string) => fireEvent.press(screen.getByText(name));
+const count = () => screen.getByLabelText('数量').props.value as string;
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('数量'), text);
+
+describe('ZORetailChoose', () => {
+  const sheet = (props: RetailChooseProps = {}) => <ZORetailChoose data={bolts()} visible changeSpecVisible={close} {...props} />;
+
+  test('is filled from its first drawing, and keeps the count while the page redraws with a copy', async () => {
+    const { rerender } = render(sheet());
+    expect(screen.getByText('¥5.00')).toBeTruthy();
+    fireEvent.press(screen.getByLabelText('增加'));
+    rerender(sheet());
+    expect(count()).toBe('2');
+    rerender(sheet({ visible: false }));
+    await rest();
+    rerender(sheet());
+    expect(count()).toBe('2');
+    rerender(sheet({ data: { ...bolts(), skuId: '蓝' } }));
+    expect([count(), screen.queryByText('¥6.00')]).toEqual(['1', expect.anything()]);
+  });
+
+  test('a flash sale starts again at its least count when it opens or changes, not at a redraw', async () => {
+    const sale = (minNum: number) => ({ flashsaleGoodsFlag: true, flashsaleGoods: { goodsInfoId: '红', stock: 10, minNum, maxNum: 9, price: 1 } });
+    const { rerender } = render(sheet(sale(2)));
+    expect(count()).toBe('2');
+    fireEvent.press(screen.getByLabelText('增加'));
+    rerender(sheet(sale(2)));
+    expect(count()).toBe('3');
+    rerender(sheet(sale(4)));
+    expect(count()).toBe('4');
+  });
+
+  test.each([
+    [{ isDemand: 2 }, '立即采购'],
+    [{ isDemand: 1, isPay: true }, '提交需求'],
+    [{ isDemand: 3 }, '加入购物车'],
+    [{ isDemand: 0, source: '1', isPay: true }, '确定'],
+    [{ isDemand: 0, isPay: true }, '立即采购'],
+    [{ isDemand: false }, '确定'],
+  ] as const)('%j: "%s"', (props, text) => {
+    render(sheet(props));
+    expect(screen.getByText(text)).toBeTruthy();
+  });
+
+  test('sends the count as it was typed or pressed a moment ago, and sends it once', async () => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
+    render(sheet());
+    type('12');
+    fireEvent.press(screen.getByLabelText('增加'));
+    press('确定');
+    press('确定');
+    await rest();
+    expect(sent.map((one) => one.to)).toEqual(['DELETE /site/purchase', 'POST /site/batchAdd']);
+    expect(sent[1]!.body).toEqual({ goodsInfos: [{ goodsInfoId: '红', buyCount: 13 }] });
+    expect(close.mock.calls).toEqual([[false]]);
+  });
+
+  test('a count typed for one SKU is not taken for the next', async () => {
+    render(sheet());
+    type('12');
+    press('蓝');
+    await rest();
+    expect(count()).toBe('1');
+    press('红');
+    expect(count()).toBe('12');
+  });
+
+  test('tells its page which SKU is chosen, and buys only a chosen one', async () => {
+    const dataCallBack = jest.fn();
+    const _didConfirm = jest.fn();
+    render(sheet({ isPay: true, dataCallBack, _didConfirm }));
+    press('红');
+    press('立即采购');
+    await rest();
+    expect([dataCallBack.mock.lastCall, _didConfirm.mock.calls, heard.mock.calls]).toEqual([[{}], [], [['请先选择采购商品！']]]);
+    press('蓝');
+    press('立即采购');
+    await rest();
+    expect(_didConfirm).toHaveBeenCalledWith(expect.objectContaining({ goodsInfoId: '蓝', num: 1 }));
+    expect(close).not.toHaveBeenCalled();
+  });
+
+  test('a visitor who buys is asked to log in', async () => {
+    globals.token = '';
+    const _didConfirm = jest.fn();
+    render(sheet({ isPay: true, _didConfirm }));
+    press('立即采购');
+    await rest();
+    expect([heard.mock.calls, _didConfirm.mock.calls]).toEqual([[[{ callBack: expect.any(Function) }]], []]);
+  });
+
+  test('stays open when the back-end fails', async () => {
+    fakeBackEnd({ 'DELETE /site/purchase': { status: 500, message: '系统异常' } });
+    render(sheet());
+    press('确定');
+    await rest();
+    expect([heard.mock.calls, close.mock.calls]).toEqual([[['系统异常']], []]);
+  });
+});
+
+describe('ZOWholesaleChoose', () => {
+  const sheet = (visible = true) => <ZOWholesaleChoose data={bolts()} visible={visible} changeSpecVisible={close} />;
+  const counts = () => screen.getAllByLabelText('数量').map((field) => field.props.value as string);
+
+  test('keeps its counts at a redraw, and starts afresh when it opens again', async () => {
+    const { rerender } = render(sheet());
+    fireEvent.press(screen.getAllByLabelText('增加')[1]!);
+    rerender(sheet());
+    expect(counts()).toEqual(['0', '1']);
+    rerender(sheet(false));
+    await rest();
+    rerender(sheet());
+    expect(counts()).toEqual(['0', '0']);
+  });
+
+  test('sends all counts at once, and once', async () => {
+    const sent = fakeBackEnd({ 'POST /site/batchAdd': {} });
+    render(sheet());
+    fireEvent.press(screen.getAllByLabelText('增加')[1]!);
+    fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '30');
+    press('确定');
+    press('确定');
+    await rest();
+    expect(sent.map((one) => one.body)).toEqual([
+      { goodsInfos: [{ goodsInfoId: '红', buyCount: 30, price: 5 }, { goodsInfoId: '蓝', buyCount: 1, price: 6 }] },
+    ]);
+    expect(close.mock.calls).toEqual([[false]]);
+  });
+
+  test('stays open with its counts after a refusal', async () => {
+    fakeBackEnd({ 'POST /site/batchAdd': { code: 'K-1', message: '库存不足' } });
+    render(sheet());
+    fireEvent.press(screen.getAllByLabelText('增加')[1]!);
+    press('确定');
+    await rest();
+    expect([counts(), heard.mock.calls, close.mock.calls]).toEqual([['0', '1'], [['库存不足']], []]);
+  });
+});
+
+test('ZOGrouponChoose starts afresh when its page empties it in between', () => {
+  const sheet = (data?: ReturnType<typeof bolts>) => (
+    <ZOGrouponChoose data={data} visible={!!data} grouponData={{ grouponActivity: { grouponNum: 3 } }} openGroupon />
+  );
+  const { rerender } = render(sheet(bolts()));
+  fireEvent.press(screen.getByLabelText('增加'));
+  expect(screen.getByText('已选1件')).toBeTruthy();
+  rerender(sheet());
+  rerender(sheet(bolts()));
+  expect(screen.getByText('已选0件')).toBeTruthy();
+  expect(screen.getByText(/￥4.00/)).toBeTruthy();
+});

@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { GrouponActivityVO } from '../../api/groupon/records';
+import { supplierType } from '../../api/orders/codes';
+import { theme } from '../../core/layout';
+import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
+import { addZero } from '../../core/util';
+import { MarketingLabel } from '../biz/marketing-label';
+import { NumInput } from '../num-input';
+import * as logic from './groupon-logic';
+import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
+import { isDistributed } from './retail-offer';
+import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { changeSpecDetail, type SkuChooseState } from './sku-choice';
+import { useChoice } from './use-choice';
+
+export interface GrouponChooseProps extends ChooserProps {
+  /** Called after every change of a spec value with the chosen SKU, or an empty record while the values name none. */
+  dataCallBack?: (sku: Partial<CountedSku>) => void;
+  grouponData?: { grouponActivity?: Pick<GrouponActivityVO, 'grouponNum'> };
+  /** Opens a new group; otherwise the buyer joins `grouponNo`. */
+  openGroupon?: boolean;
+  grouponNo?: string | null;
+}
+
+const none = {};
+
+/** Bottom sheet to choose a SKU of a group-buy goods and to open a group with it or join one. */
+export const ZOGrouponChoose = (props: GrouponChooseProps) => {
+  const { data = none } = props;
+  const choice = useChoice(data, { build: logic.createImmutableData, round: '', renew: (state) => state });
+  return (
+    <ChooseSheet {...props} state={choice.state}>
+      {(state, close) => <Panel {...props} state={state} choice={choice} close={close} />}
+    </ChooseSheet>
+  );
+};
+
+interface PanelProps extends GrouponChooseProps {
+  state: SkuChooseState;
+  choice: ReturnType<typeof useChoice<SkuChooseState>>;
+  close: () => void;
+}
+
+const Panel = (props: PanelProps) => {
+  const { state, choice, close, dataCallBack, grouponData, openGroupon = false, grouponNo } = props;
+  const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
+  const disabled = returnStockFlag(sku.stock, sku.count);
+  const stock = sku.stock ?? 0;
+  const activity = grouponData?.grouponActivity;
+  const choose = (value: number | null, index: number) => {
+    const next = choice.change((now) => changeSpecDetail(now, value, index));
+    if (next) dataCallBack?.(next.goodsInfo);
+  };
+  const buy = () => {
+    const now = choice.now();
+    return now && logic.immediateBuy(now, openGroupon, grouponNo);
+  };
+
+  return (
+    <SheetPanel
+      picture={goodsInfoCache.goodsInfoImg}
+      name={goods.goodsName}
+      head={<Offer state={state} />}
+      footer={
+        <>
+          <Text style={styles.chosen}>{`已选${sku.num ?? 0}${goods.goodsUnit ?? ''}`}</Text>
+          <MainButton text={activity ? <ButtonText price={sku.grouponPrice} members={activity.grouponNum} /> : ''} onClick={buy} />
+        </>
+      }
+      onClose={close}
+    >
+      {goodsSpecs.map((spec, index) => (
+        <SpecChips key={spec.specId} spec={spec} sideways onChoose={(value) => choose(value, index)} />
+      ))}
+      <QuantityRow
+        inGroups={goods.supplierType === supplierType.testing}
+        note={
+          sku.goodsInfoId
+            ? limitsText({ least: sku.count ? `${sku.count}起订` : null, most: sku.maxCount || null, stock, unit: goods.goodsUnit })
+            : undefined
+        }
+      >
+        <NumInput
+          disableNumberInput={disabled}
+          value={disabled ? 0 : sku.num}
+          max={sku.maxCount && sku.maxCount < stock ? sku.maxCount : stock}
+          min={sku.count ?? 0}
+          error={sku.error}
+          onChange={(count) => choice.change((now) => logic.settleNum(now, count))}
+        />
+      </QuantityRow>
+    </SheetPanel>
+  );
+};
+
+const ButtonText = ({ price, members }: { price?: number; members: number }) => (
+  <>
+    {`￥${addZero(price)}\n`}
+    <Text style={styles.members}>{`${members}人拼`}</Text>
+  </>
+);
+
+const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { state: SkuChooseState }) => {
+  const [distributor] = useState(isDistributor);
+  const distributed = isDistributed(sku);
+  const price = distributed ? sku.grouponPrice : sku.grouponPrice || last.grouponPrice;
+  const linePrice = goods.linePrice || (isLoginOrNotOpen() && (sku.marketPrice || last.marketPrice));
+  return (
+    <>
+      <View style={styles.prices}>
+        <Text style={styles.price}>{`¥${addZero(price)}`}</Text>
+        {linePrice ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
+        {distributed && distributor ? (
+          <Text style={styles.commission}>{`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}</Text>
+        ) : null}
+      </View>
+      {distributed || distributor ? null : (
+        <MarketingLabel marketingLabels={sku.marketingLabels ?? []} couponLabels={sku.couponLabels ?? []} />
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.xs },
+  price: { fontSize: theme.font.xl, fontWeight: '700', color: theme.color.price },
+  linePrice: { fontSize: theme.font.sm, color: theme.color.textThird, textDecorationLine: 'line-through' },
+  commission: { fontSize: theme.font.sm, color: theme.color.price },
+  members: { fontSize: theme.font.xs, fontWeight: '400' },
+  chosen: { alignSelf: 'center', marginRight: theme.space.md, fontSize: theme.font.md, color: theme.color.textSecond },
+});

@@ -1,0 +1,29 @@
+import { config } from '../../core/config';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
+import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
+import * as webapi from './webapi';
+
+export const createImmutableData = (data: GoodsChooseData): SkuChooseState =>
+  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : (sku.count ?? 0)));
+
+/** Sets the chosen SKU's count, cut to the stock; here the minimum is up to the back-end. */
+export const settleNum = (state: SkuChooseState, count: number): SkuChooseState =>
+  state.goodsInfo.goodsInfoId
+    ? changeNum(state, { num: withinStock(count, state.goodsInfo.stock), goodsInfoId: state.goodsInfo.goodsInfoId })
+    : state;
+
+/** Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. */
+export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<void> {
+  if (!sku.goodsInfoId) return msg.emit('app:tip', '请先选择采购商品！');
+  if (!isLoginOrNotOpen()) {
+    const callBack = () => msg.emit('router: goToNext', { routeName: 'SpellGroupDetail', skuId: sku.goodsInfoId });
+    return msg.emit('loginModal:toggleVisible', { callBack });
+  }
+  for (const request of [webapi.immediateBuyValidate, webapi.immediateBuy]) {
+    const { code, message } = await request(sku, openGroupon, grouponNo);
+    if (code !== config.SUCCESS_CODE) return msg.emit('app:tip', message);
+  }
+  msg.emit('router: goToNext', { routeName: 'OrderConfirm' });
+}

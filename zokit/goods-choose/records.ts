@@ -1,0 +1,70 @@
+import type { GoodsSpuDetail } from '../../api/goods/detail';
+import type { AppointmentSaleVO, BookingSaleVO, GoodsInfo, GoodsSpec, GoodsSpecDetail } from '../../api/goods/records';
+
+/** A SKU as the choosers take it: the goods page adds the sales that it is in. */
+export interface ChooseSku extends GoodsInfo {
+  appointmentSaleVO?: AppointmentSaleVO | null;
+  appointmentPrice?: number | null;
+  bookingSaleVO?: BookingSaleVO | null;
+  /** Shown under the stepper. */
+  error?: string;
+}
+
+/** What a spec chooser chooses from: a goods with all its SKUs, opened on one of them. */
+export interface GoodsChooseData extends Omit<GoodsSpuDetail, 'goodsInfos'> {
+  skuId: string;
+  goodsInfos: readonly ChooseSku[];
+}
+
+/** What a host passes: the record, or an empty one while it has none. */
+export type ChooseInput = Partial<GoodsChooseData>;
+
+export const isFilled = (data: ChooseInput): data is GoodsChooseData =>
+  !!data.skuId && !!data.goods && !!data.goodsInfos?.length;
+
+/** Of every chooser. */
+export interface ChooserProps {
+  data?: ChooseInput;
+  visible?: boolean;
+  /** Called with false when the buyer or the chooser itself closes the sheet. */
+  changeSpecVisible?: (visible: boolean) => void;
+}
+
+/** A SKU with its chosen count. */
+export type CountedSku = ChooseSku & { num: number };
+
+export interface SpecValue extends GoodsSpecDetail {
+  /** No SKU has it together with the other chosen values. */
+  disabled?: boolean;
+}
+
+/** A spec with its values and the chosen one. */
+export interface Spec extends GoodsSpec {
+  specDetails: readonly SpecValue[];
+  defaultVal: number | null;
+}
+
+/** The specs of a goods, each at the value that `sku` has. */
+export const specsAt = ({ goodsSpecs = [], goodsSpecDetails = [] }: GoodsChooseData, sku: ChooseSku | undefined): Spec[] =>
+  goodsSpecs.map((spec) => {
+    const specDetails = goodsSpecDetails.filter((detail) => detail.specId === spec.specId);
+    const own = specDetails.findLast((detail) => sku?.mockSpecDetailIds?.includes(detail.specDetailId));
+    return { ...spec, specDetails, defaultVal: own?.specDetailId ?? null };
+  });
+
+/** Specs with one of them at another value; null clears it. */
+export const specsWith = (specs: readonly Spec[], value: number | null, index: number): Spec[] =>
+  specs.map((spec, place) => (place === index ? { ...spec, defaultVal: value } : spec));
+
+/**
+ * The SKU cannot be bought. A missing stock or minimum tells nothing, so it counts as "no"; null is 0, a minimum of 0
+ * none.
+ */
+export function returnStockFlag(stock: number | null | undefined, minCount: number | null | undefined): boolean {
+  const pieces = Number(stock);
+  const least = Number(minCount);
+  return !(pieces > 0) || Number.isNaN(least) || least > pieces;
+}
+
+/** `count` cut to the stock; nothing while there is none. */
+export const withinStock = (count: number, stock: number | null | undefined): number => Math.min(count, Math.max(Number(stock) || 0, 0));

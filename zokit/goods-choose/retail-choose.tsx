@@ -1,0 +1,203 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { Id } from '../../api/client';
+import { supplierType as lines } from '../../api/orders/codes';
+import { theme } from '../../core/layout';
+import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { MarketingLabel } from '../biz/marketing-label';
+import { Alert } from '../dialog';
+import { NumInputDelay } from '../num-input';
+import { returnStockFlag, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
+import * as logic from './retail-logic';
+import { inBookingWindow, isDistributed, retailOffer, type FlashEntry, type IepInfo } from './retail-offer';
+import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { changeSpecDetail, type SkuChooseState } from './sku-choice';
+import { useChoice } from './use-choice';
+
+export interface RetailChooseProps extends ChooserProps {
+  /** Called after every change of a spec value with the chosen SKU, or an empty record while the values name none. */
+  dataCallBack?: (sku: Partial<CountedSku>) => void;
+  /** The host is the goods page. */
+  isGoodsDetail?: boolean;
+  /** "1": the chosen SKU replaces a line of the purchase list. */
+  source?: string;
+  /** The line to replace, and its count: the line comes back with it when the new SKU is refused. */
+  goodsInfoId?: Id;
+  buyCount?: number;
+  /** The button buys. */
+  isPay?: boolean;
+  /** 1: the button starts a demand sheet; 2: it buys; any other number but 0: it adds to the purchase list. */
+  isDemand?: number | false;
+  supplierType?: number;
+  flashsaleGoodsFlag?: boolean;
+  flashsaleGoods?: FlashEntry;
+  iepInfo?: IepInfo;
+  /** The host's buying of the chosen SKU. */
+  _didConfirm?: (sku: CountedSku) => unknown;
+  /** Called ahead of the host's buying and of the demand sheet. */
+  updateIsShow?: () => void;
+}
+
+const none = {};
+
+/** Bottom sheet to choose one SKU of a goods and a count, for the purchase list, a demand sheet or buying at once. */
+export const ZORetailChoose = (props: RetailChooseProps) => {
+  const { data = none, visible = false, flashsaleGoodsFlag, flashsaleGoods } = props;
+  const flash = flashsaleGoodsFlag ? flashsaleGoods : undefined;
+  const atStart = (state: SkuChooseState) => logic.settleNum(state, flash ? flash.minNum : (state.goodsInfo.num ?? 0), flash);
+  const choice = useChoice(data, {
+    build: (filled: GoodsChooseData) => atStart(logic.createImmutableData(filled)),
+    // A flash sale starts again at its least count with every opening.
+    round: flash ? JSON.stringify([visible, flash]) : '',
+    renew: atStart,
+  });
+  return (
+    <ChooseSheet {...props} state={choice.state}>
+      {(state, close) => <Panel {...props} state={state} choice={choice} flash={flash} close={close} />}
+    </ChooseSheet>
+  );
+};
+
+interface PanelProps extends RetailChooseProps {
+  state: SkuChooseState;
+  choice: ReturnType<typeof useChoice<SkuChooseState>>;
+  flash?: FlashEntry;
+  close: () => void;
+}
+
+const Panel = (props: PanelProps) => {
+  const { state, choice, flash, close, dataCallBack, source, isPay, supplierType } = props;
+  const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
+  const inGroups = supplierType === lines.testing;
+  const disabled = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
+  const stock = logic.stockOf(sku, flash);
+  const setNum = (count: number) => choice.change((now) => logic.settleNum(now, count, flash));
+  const choose = (value: number | null, index: number) => {
+    const next = choice.change((now) => {
+      const changed = changeSpecDetail(now, value, index);
+      return logic.settleNum(changed, changed.goodsInfo.num ?? 0, flash);
+    });
+    if (next) dataCallBack?.(next.goodsInfo);
+  };
+
+  return (
+    <SheetPanel
+      picture={goodsInfoCache.goodsInfoImg}
+      name={goods.goodsName}
+      // Without a chosen SKU there is no price; that of the last one says more than 0.
+      head={<Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} />}
+      footer={<Action {...props} />}
+      onClose={close}
+    >
+      {goodsSpecs.map((spec, index) => (
+        <SpecChips key={spec.specId} spec={spec} onChoose={(value) => choose(value, index)} />
+      ))}
+      {source === '1' ? null : (
+        <QuantityRow
+          inGroups={inGroups}
+          note={
+            flash || inGroups || !sku.goodsInfoId
+              ? undefined
+              : limitsText({ least: sku.count ? `最小购买量:${sku.count}` : null, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit })
+          }
+        >
+          <NumInputDelay
+            disableNumberInput={disabled}
+            value={isPay && disabled ? 0 : sku.num}
+            max={flash ? Math.min(flash.maxNum ?? stock, stock) : stock}
+            min={flash ? flash.minNum : sku.count || 1}
+            error={sku.error}
+            onChange={setNum}
+            // A press was counted at once; this is for what was typed.
+            onDelayChange={(count) => count !== sku.num && setNum(count)}
+          />
+        </QuantityRow>
+      )}
+    </SheetPanel>
+  );
+};
+
+const Offer = ({ sku, flash, iep }: { sku: Partial<CountedSku>; flash?: FlashEntry; iep?: IepInfo }) => {
+  const [distributor] = useState(isDistributor);
+  const offer = retailOffer(sku, { flash, iep, isDistributor: distributor });
+  return (
+    <>
+      <View style={styles.prices}>
+        <Text style={styles.price}>
+          {offer.points}
+          {offer.price}
+        </Text>
+        {offer.linePrice ? <Text style={styles.linePrice}>{offer.linePrice}</Text> : null}
+        {offer.commission ? <Text style={styles.commission}>{`\u00a0/\u00a0${offer.commission}`}</Text> : null}
+      </View>
+      {offer.enterprise ? (
+        <View style={styles.prices}>
+          <Text style={styles.enterprisePrice}>{offer.enterprise.price}</Text>
+          {offer.enterprise.name ? <Text style={styles.enterprise}>{offer.enterprise.name}</Text> : null}
+        </View>
+      ) : null}
+      {offer.showLabels ? (
+        <MarketingLabel marketingLabels={sku.marketingLabels ?? []} couponLabels={sku.couponLabels ?? []} isSocial={isDistributed(sku)} />
+      ) : null}
+    </>
+  );
+};
+
+const NO_STOCK = '很抱歉，您的订单中包含缺货商品，请修改后重新提交！';
+
+/** The button. What it does answers a promise, so that a second press waits for the first one's end. */
+const Action = (props: PanelProps) => {
+  const { choice, flash, close, source, isPay, isDemand, isGoodsDetail, goodsInfoId, buyCount } = props;
+
+  /** Runs `go` with the chosen SKU, for buying and demand sheets: only with what is there, and only for buyers. */
+  const order = (go: (state: SkuChooseState, sku: CountedSku) => unknown) => {
+    const state = choice.now();
+    const sku = state?.goodsInfo;
+    if (!state || !sku || !logic.isChosen(sku)) return msg.emit('app:tip', '请先选择采购商品！');
+    if (!sku.stock) return Alert({ text: NO_STOCK });
+    if (!sku.num) return undefined;
+    props.updateIsShow?.();
+    if (isLoginOrNotOpen()) return go(state, sku);
+    const callBack = () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: sku.goodsInfoId });
+    return msg.emit('loginModal:toggleVisible', { callBack });
+  };
+  const buy = () => order((_, sku) => props._didConfirm?.(sku));
+  const add = async () => {
+    const state = choice.now();
+    if (!state) return;
+    if (state.goodsInfo.num === 0) return msg.emit('app:tip', '库存不足');
+    await logic.purchase(state);
+    if (logic.isChosen(state.goodsInfo) && choice.isOf(state)) close();
+  };
+  const confirm = async () => {
+    const state = choice.now();
+    if (state && (await logic.confirm(state, { goodsInfoId, buyCount, flash })) && choice.isOf(state)) close();
+  };
+
+  if (isDemand === 1) return <MainButton text="提交需求" onClick={() => order(logic.demand)} />;
+  if (isDemand && isDemand !== 2) {
+    const preorder = isGoodsDetail && inBookingWindow(props.state.goodsInfo);
+    return <MainButton text="加入购物车" onClick={preorder ? buy : add} />;
+  }
+  if (isDemand === 2 || (isPay && source !== '1')) return <MainButton text="立即采购" onClick={buy} />;
+  return <MainButton text="确定" onClick={confirm} />;
+};
+
+const styles = StyleSheet.create({
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.xs },
+  price: { fontSize: theme.font.xl, fontWeight: '700', color: theme.color.price },
+  linePrice: { fontSize: theme.font.sm, color: theme.color.textThird, textDecorationLine: 'line-through' },
+  commission: { fontSize: theme.font.sm, color: theme.color.price },
+  enterprisePrice: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
+  enterprise: {
+    paddingHorizontal: theme.space.xs,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: theme.font.xs,
+    lineHeight: 16,
+    color: theme.color.onMain,
+    backgroundColor: theme.color.text,
+  },
+});

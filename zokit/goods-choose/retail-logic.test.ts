@@ -1,0 +1,148 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { confirm, createImmutableData, demand, purchase, settleNum } from './retail-logic';
+import type { ChooseSku } from './records';
+import { changeNum } from './sku-choice';
+import { testGoods } from './test-goods';
+
+const open = (sku: Partial<ChooseSku> = {}) => createImmutableData(testGoods({ skus: { new: sku } }));
+
+const heard = jest.fn();
+msg.on('app:tip', heard);
+msg.on('purchaseNum:refresh', () => heard('count'));
+msg.on('purchase:refresh', () => heard('list'));
+msg.on('router: goToNext', heard);
+
+beforeEach(async () => {
+  heard.mockClear();
+  globals.token = 'token';
+  await AsyncStorage.clear();
+});
+
+const flash = { goodsInfoId: 'new', stock: 6, minNum: 2, price: 1 };
+test.each([
+  // stock, minimum, wanted, flash sale -> count
+  [100, 0, 7, undefined, 7],
+  [100, 0, 120, undefined, 100],
+  [100, 5, 1, undefined, 5],
+  [0, 0, 3, undefined, 0],
+  [0, 5, 3, undefined, 5],
+  [100, null, 9, flash, 6],
+])('of %p in stock, at least %p, %d wanted', (stock, count, wanted, sale, num) => {
+  expect(settleNum(open({ stock, count: count as number }), wanted, sale).goodsInfo.num).toBe(num);
+});
+
+const inTurn = (sent: ReturnType<typeof fakeBackEnd>) => sent.map((one) => `${one.to} ${JSON.stringify(one.body)}`);
+const removal = 'DELETE /site/purchase {"goodsInfoIds":["old"]}';
+const add = 'POST /site/batchAdd {"goodsInfos":[{"goodsInfoId":"new","buyCount":1}]}';
+const back = 'PUT /site/purchase {"goodsInfoId":"old","goodsNum":50,"verifyStock":false}';
+const line = { goodsInfoId: 'old', buyCount: 50 };
+
+describe('"确定" of a buyer', () => {
+  test('adds, outside the purchase list, after removing nothing', async () => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
+    expect(await confirm(open(), {})).toBe(true);
+    expect(inTurn(sent)).toEqual(['DELETE /site/purchase {"goodsInfoIds":[null]}', add]);
+    expect(heard.mock.calls).toEqual([['加入成功'], ['count'], ['list']]);
+  });
+
+  test.each([
+    ['a SKU with too little stock', open({ stock: 3, count: 5 }), {}, false, '库存不足'],
+    ['a SKU without stock or minimum', open({ stock: 0 }), {}, false, '库存不足'],
+    ['no SKU', { ...open(), goodsInfo: {} }, line, false, '请先选择采购商品！'],
+    ['the SKU that is there already', open(), { goodsInfoId: 'new', buyCount: 50 }, true, undefined],
+  ])('sends nothing for %s', async (_, state, terms, done, tip) => {
+    const sent = fakeBackEnd({});
+    expect(await confirm(state, terms)).toBe(done);
+    expect([sent, heard.mock.calls]).toEqual([[], tip ? [[tip]] : []]);
+  });
+
+  test.each([
+    ['refused', { code: 'K-1', message: '已下架' }, [['已下架'], ['count'], ['list']]],
+    ['lost', () => Promise.reject(new TypeError()), [['网络错误'], ['count'], ['list']]],
+  ])('brings the old line back when the add is %s', async (_, answer, events) => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': answer, 'PUT /site/purchase': {} });
+    expect(await confirm(open(), line)).toBe(true);
+    expect(inTurn(sent)).toEqual([removal, add, back]);
+    expect(heard.mock.calls).toEqual(events);
+  });
+
+  test('brings the old line back after a failure, and stops there', async () => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': { status: 500, message: '系统异常' }, 'PUT /site/purchase': {} });
+    await expect(confirm(open(), line)).rejects.toMatchObject({ message: '系统异常' });
+    expect(inTurn(sent)).toEqual([removal, add, back]);
+    expect(heard.mock.calls).toEqual([['系统异常']]);
+  });
+
+  test('tries again when the network is still away, and admits it when that is no use', async () => {
+    jest.useFakeTimers();
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {} });
+    const done = confirm(open(), line);
+    await jest.advanceTimersByTimeAsync(5000);
+    await done;
+    jest.useRealTimers();
+    expect(inTurn(sent)).toEqual([removal, add, back, back, back]);
+    expect(heard.mock.calls).toEqual([['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
+  });
+
+  test('stops at a refused removal', async () => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': { code: 'K-1' } });
+    await confirm(open(), line);
+    expect([inTurn(sent), heard.mock.calls]).toEqual([[removal], [['删除失败，请重试！']]]);
+  });
+});
+
+describe('"确定" of a visitor', () => {
+  const store = (list: object[]) => AsyncStorage.setItem(cache.PURCHASE_CACHE, JSON.stringify(list));
+  const stored = async () => JSON.parse((await AsyncStorage.getItem(cache.PURCHASE_CACHE))!) as object[];
+  const others = Array.from({ length: 49 }, (_, i) => ({ goodsInfoId: `k${i}`, goodsNum: 1 }));
+  beforeEach(() => {
+    globals.token = '';
+  });
+
+  test('replaces a line even of a full list', async () => {
+    await store([...others, { goodsInfoId: 'old', goodsNum: 50 }]);
+    await confirm(open(), line);
+    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 1 }, ...others]);
+    expect(heard.mock.calls).toEqual([['count'], ['list']]);
+  });
+
+  test('adds to the line that the SKU has already', async () => {
+    await store([{ goodsInfoId: 'old', goodsNum: 50 }, { goodsInfoId: 'new', goodsNum: 4 }]);
+    await confirm(open(), line);
+    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 5 }]);
+  });
+
+  test('keeps the line and its promotion when the phone cannot store', async () => {
+    await store([{ goodsInfoId: 'old', goodsNum: 50 }]);
+    await AsyncStorage.setItem(cache.SKU_MARKETING_CACHE, '[{"goodsInfoId":"old","marketingId":1}]');
+    jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('full'));
+    await confirm(open(), line);
+    expect(await stored()).toEqual([{ goodsInfoId: 'old', goodsNum: 50 }]);
+    expect(await AsyncStorage.getItem(cache.SKU_MARKETING_CACHE)).toContain('old');
+    expect(heard.mock.calls).toEqual([['删除失败，请重试！']]);
+  });
+});
+
+test.each([
+  ['taken', {}, [['加入成功'], ['count']]],
+  ['refused', { code: 'K-1', message: '已下架' }, [['已下架']]],
+])('an add that is %s', async (_, answer, events) => {
+  const sent = fakeBackEnd({ 'POST /site/purchase': answer });
+  await purchase(changeNum(open(), { goodsInfoId: 'new', num: 3 }));
+  expect(inTurn(sent)).toEqual(['POST /site/purchase {"goodsInfoId":"new","goodsNum":3}']);
+  expect(heard.mock.calls).toEqual(events);
+});
+
+test('a demand sheet gets the SKU with its count and unit, but not below the minimum', () => {
+  expect(demand(open({ count: 5 }))).toBe(false);
+  expect(heard.mock.calls).toEqual([['最小购买数量为5']]);
+  expect(demand(changeNum(open({ count: 5 }), { goodsInfoId: 'new', num: 6 }))).toBe(true);
+  expect(heard.mock.lastCall).toEqual([
+    { routeName: 'DemandSheetEdit', skus: [expect.objectContaining({ goodsInfoId: 'new', buyCount: 6, goodsUnit: '件' })] },
+  ]);
+});

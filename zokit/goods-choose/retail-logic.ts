@@ -1,0 +1,191 @@
+import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
+import { config } from '../../core/config';
+import { OFFLINE, TIMED_OUT } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
+import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
+import type { FlashEntry } from './retail-offer';
+import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
+import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle, rushToBuyFlashSaleGoods } from './webapi';
+
+const tip = (text: string): void => msg.emit('app:tip', text);
+
+export const createImmutableData = (data: GoodsChooseData): SkuChooseState =>
+  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : 1));
+
+/** Nothing can be put on the purchase list: there, a minimum above the stock doesn't matter. */
+export const returnCartStockFlag = (stock: number | null | undefined): boolean => !(Number(stock) > 0);
+
+export const stockOf = (sku: Partial<CountedSku>, flash?: FlashEntry): number => (flash ? flash.stock : sku.stock) ?? 0;
+
+/** Sets the chosen SKU's count: cut to the stock, but never below the SKU's minimum. */
+export function settleNum(state: SkuChooseState, count: number, flash?: FlashEntry): SkuChooseState {
+  const { goodsInfo: sku } = state;
+  if (!sku.goodsInfoId) return state;
+  const num = Math.max(withinStock(count, stockOf(sku, flash)), sku.count ?? 0);
+  return num === sku.num ? state : changeNum(state, { num, goodsInfoId: sku.goodsInfoId });
+}
+
+function toGuest(outcome: Awaited<ReturnType<typeof addToGuestList>>): void {
+  if (outcome === 'failed') tip('加入失败，请重试！');
+}
+
+/** Adds the chosen SKU to the purchase list. */
+export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>): Promise<void> {
+  if (!sku.goodsInfoId) return tip('请先选择采购商品！');
+  if (!isLoginOrNotOpen()) {
+    toGuest(await addToGuestList(sku.goodsInfoId, sku.num || 1));
+    return msg.emit('purchaseNum:refresh');
+  }
+  const { code, message } = await purchaseSingle(sku);
+  if (code !== config.SUCCESS_CODE) return tip(message);
+  tip('加入成功');
+  msg.emit('purchaseNum:refresh');
+}
+
+/** Brings back a line that has made room for a SKU that then didn't come. */
+async function putBack(skuId: Id, count: number): Promise<boolean> {
+  // The network that failed the add often fails the next request too.
+  for (const wait of [0, 1000, 3000]) {
+    if (wait) await new Promise((resolve) => setTimeout(resolve, wait));
+    const answer = await purchaseNumChange(skuId, count, false).catch(() => undefined);
+    if (answer?.code === config.SUCCESS_CODE) return true;
+  }
+  tip('原商品未能放回购物车，请重新加入！');
+  return false;
+}
+
+interface Replacement {
+  /** Lines to remove; null, as the back-end has it, for none. */
+  ids: readonly (Id | null)[];
+  old: readonly Id[];
+  /** Count of a removed line. */
+  oldCount: number;
+  sku: CountedSku;
+}
+
+/** Answers whether the list may have changed. */
+async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promise<boolean> {
+  const restore = async (): Promise<boolean> => {
+    let all = true;
+    for (const id of old) all = (await putBack(id, oldCount)) && all;
+    return all;
+  };
+  const removal = await purchaseDelete(ids);
+  if (removal.code !== config.SUCCESS_CODE) {
+    tip('删除失败，请重试！');
+    // Nobody knows whether a request without an answer has done its work.
+    if (removal.code === TIMED_OUT || removal.code === OFFLINE) await restore();
+    return false;
+  }
+  try {
+    const { code, message } = await purchaseBatch([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
+    if (code === config.SUCCESS_CODE) tip('加入成功');
+    else if (await restore()) tip(message);
+  } catch (reason) {
+    if (!(await restore())) announce();
+    throw reason;
+  }
+  return true;
+}
+
+async function replaceOnPhone({ old, sku }: Replacement): Promise<boolean> {
+  const num = sku.num || 1;
+  if (!old.length) {
+    toGuest(await addToGuestList(sku.goodsInfoId, num));
+    return true;
+  }
+  // In one write, so that nothing can fail between the old line and the new one.
+  const replaced = await changeGuestList((list) => {
+    const rest = list.filter((line) => !old.some((id) => sameId(id, line.goodsInfoId)));
+    const same = rest.find((line) => sameId(line.goodsInfoId, sku.goodsInfoId));
+    if (!same) return [{ goodsInfoId: sku.goodsInfoId, goodsNum: num }, ...rest];
+    return rest.map((line) => (line === same ? { ...line, goodsNum: Number(line.goodsNum) + num } : line));
+  });
+  if (!replaced) {
+    tip('删除失败，请重试！');
+    return false;
+  }
+  // Takes the promotions chosen for the old lines along.
+  await delPurchase(old);
+  return true;
+}
+
+function announce(): void {
+  msg.emit('purchaseNum:refresh');
+  msg.emit('purchase:refresh');
+}
+
+/**
+ * Puts the SKU on the purchase list in place of these lines, of `oldCount` pieces each. Whatever keeps the SKU from
+ * the list, the old lines stay or come back.
+ */
+export async function changePurchase(ids: readonly (Id | null)[], sku: CountedSku, oldCount = 1): Promise<void> {
+  const replacement = { ids, old: ids.filter((id) => id !== null), oldCount, sku };
+  if (await (isLoginOrNotOpen() ? replaceOnServer : replaceOnPhone)(replacement)) announce();
+}
+
+export interface ConfirmTerms {
+  /** The line of the purchase list that the chosen SKU replaces, and its count. */
+  goodsInfoId?: Id;
+  buyCount?: number;
+  flash?: FlashEntry;
+}
+
+/** "确定". Answers whether the sheet has done its work. */
+export async function confirm({ goodsInfo: sku }: SkuChooseState, { goodsInfoId, buyCount, flash }: ConfirmTerms): Promise<boolean> {
+  if (!isChosen(sku)) {
+    tip('请先选择采购商品！');
+    return false;
+  }
+  if (sameId(sku.goodsInfoId, goodsInfoId)) return true;
+  if (stockOf(sku, flash) < Math.max(sku.count ?? 0, 1)) {
+    tip('库存不足');
+    return false;
+  }
+  await changePurchase([goodsInfoId ?? null], sku, buyCount);
+  return true;
+}
+
+export const isChosen = (sku: Partial<CountedSku>): sku is CountedSku => !!sku.goodsInfoId;
+
+/** Opens a new demand sheet with the chosen SKU. Answers false when its count is below the minimum. */
+export function demand({ goods, goodsInfo }: Pick<SkuChooseState, 'goods' | 'goodsInfo'>): boolean {
+  const { num = 0, count } = goodsInfo;
+  if (count && count > num) {
+    tip(`最小购买数量为${count}`);
+    return false;
+  }
+  const sku = { ...goodsInfo, goodsUnit: goods.goodsUnit, buyCount: num };
+  if (!sku.goodsInfoId) return true;
+  if (isLoginOrNotOpen()) msg.emit('router: goToNext', { routeName: 'DemandSheetEdit', skus: [sku] });
+  else tip('请先选择采购商品！');
+  return true;
+}
+
+/** Removes lines of the purchase list. */
+export async function deletePurchase(ids: readonly Id[]): Promise<void> {
+  const removed = isLoginOrNotOpen() ? (await purchaseDelete(ids)).code === config.SUCCESS_CODE : await delPurchase(ids);
+  if (!removed) return tip('删除失败，请重试！');
+  msg.emit('purchase:refresh');
+  msg.emit('purchaseNum:refresh');
+}
+
+/** Puts the chosen SKU on a buyer's purchase list without a word. */
+export async function purchaseBatchAdd({ goodsInfo }: Pick<SkuChooseState, 'goodsInfo'>): Promise<void> {
+  if (isLoginOrNotOpen()) await purchaseSingle(goodsInfo);
+  else msg.emit('loginModal:toggleVisible');
+}
+
+/** Takes part in a flash sale; the page that opens asks for the result. */
+export async function rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, flashSaleGoodsNum: number): Promise<void> {
+  if (!isLoginOrNotOpen()) return msg.emit('router: goToNext', { routeName: 'Login' });
+  const { code, message } = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum);
+  if (code === config.SUCCESS_CODE) {
+    msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId, flashSaleGoodsNum });
+    globals.y = '';
+  } else tip(code === 'K-140007' ? '抢购业务繁忙，稍后再试' : message);
+}

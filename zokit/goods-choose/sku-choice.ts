@@ -1,0 +1,62 @@
+import type { Goods } from '../../api/goods/records';
+import { specsAt, specsWith, type ChooseSku, type CountedSku, type GoodsChooseData, type Spec } from './records';
+
+/** A choice of one SKU by its spec values. */
+export interface SkuChooseState {
+  goods: Goods;
+  goodsInfos: readonly CountedSku[];
+  /** The SKU that the chosen values name; empty while they name none. */
+  goodsInfo: Partial<CountedSku>;
+  /** The SKU named last, always with a picture if there is any; it fills the sheet while none is named. */
+  goodsInfoCache: Partial<CountedSku>;
+  goodsSpecs: readonly Spec[];
+  images: GoodsChooseData['images'];
+}
+
+/** `startNum`: the count that a SKU starts with. */
+export function createChoice(data: GoodsChooseData, startNum: (sku: ChooseSku) => number): SkuChooseState {
+  const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, num: startNum(sku) }));
+  const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId);
+  const { goods, images } = data;
+  const state = { goods, images, goodsInfos, goodsInfo: opening ?? {}, goodsInfoCache: {}, goodsSpecs: specsAt(data, opening) };
+  return { ...state, ...calculateSpeInfo(state) };
+}
+
+type Worked = Pick<SkuChooseState, 'goodsSpecs' | 'goodsInfo' | 'goodsInfoCache'>;
+
+/** Which values can still be chosen, and which SKU the chosen ones name. */
+export function calculateSpeInfo(state: Omit<SkuChooseState, 'goods'>): Worked {
+  const { goodsInfos, images } = state;
+  const goodsSpecs = state.goodsSpecs.map((spec) => ({
+    ...spec,
+    specDetails: spec.specDetails.map((detail) => ({
+      ...detail,
+      disabled: !goodsInfos.some((sku) =>
+        state.goodsSpecs.every((other) => {
+          const value = other === spec ? detail.specDetailId : other.defaultVal;
+          return value === null || sku.mockSpecDetailIds?.includes(value);
+        }),
+      ),
+    })),
+  }));
+  const chosen = goodsSpecs.map((spec) => spec.defaultVal);
+  const named = goodsInfos.filter((sku) => (sku.mockSpecDetailIds ?? []).every((id) => chosen.includes(id)));
+  if (named.length !== 1) return { goodsSpecs, goodsInfo: {}, goodsInfoCache: state.goodsInfoCache };
+  const sku = named[0]!;
+  return { goodsSpecs, goodsInfo: sku, goodsInfoCache: { ...sku, goodsInfoImg: sku.goodsInfoImg || images?.[0]?.artworkUrl } };
+}
+
+/** Chooses a value of a spec; null clears it. */
+export function changeSpecDetail<S extends SkuChooseState>(state: S, value: number | null, index: number): S {
+  const next = { ...state, goodsSpecs: specsWith(state.goodsSpecs, value, index) };
+  return { ...next, ...calculateSpeInfo(next) };
+}
+
+/** Sets the count of the chosen SKU, which keeps it when another one is chosen in between. */
+export function changeNum<S extends SkuChooseState>(state: S, { num, goodsInfoId }: { num: number; goodsInfoId: string }): S {
+  return {
+    ...state,
+    goodsInfo: { ...state.goodsInfo, num },
+    goodsInfos: state.goodsInfos.map((sku) => (sku.goodsInfoId === goodsInfoId ? { ...sku, num } : sku)),
+  };
+}

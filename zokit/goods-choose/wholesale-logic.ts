@@ -1,0 +1,247 @@
+import { SHARED_STEPS, STEP_PRICE, type Goods, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
+import { config } from '../../core/config';
+import { globals } from '../../core/globals';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { addToGuestList } from '../biz/guest-purchase';
+import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
+import { purchaseBatch, purchaseSingle, type PurchaseLine } from './webapi';
+
+/** Price of a piece from a least quantity on. */
+export interface Tier {
+  id: number;
+  price: number;
+  count: number;
+}
+
+type BuyLine = Required<PurchaseLine>;
+
+/** One value of the last spec, as the SKU that it makes with the other chosen values. */
+export interface SkuRow extends SpecValue, Pick<GoodsInfo, 'goodsInfoId' | 'maxCount' | 'stock' | 'marketingLabels' | 'couponLabels'> {
+  /** Of one piece at the present count. */
+  price: number;
+  /** By rising count. */
+  intervalPrices: readonly Tier[];
+  num: number;
+  minCount: number | null | undefined;
+}
+
+export interface WholesaleState {
+  goods: Goods;
+  /** The SKU that the chooser opened on, with the count of the latest change, whichever SKU that was for. */
+  goodsInfo: CountedSku & { price?: number };
+  goodsInfos: GoodsChooseData['goodsInfos'];
+  goodsSpecs: readonly Spec[];
+  /** All specs but the last, whose SKUs are in `rows`. */
+  calGoodsSpecs: readonly Spec[];
+  rows: readonly SkuRow[];
+  /** What "确定" puts on the purchase list. */
+  buyGoodsInfos: readonly BuyLine[];
+  /** Every count that the buyer has set, also of SKUs whose combination isn't chosen now. */
+  savedBuyGoodsInfos: readonly BuyLine[];
+  goodsIntervalPrices: readonly GoodsIntervalPrice[];
+  images: readonly string[];
+  minPrice: number;
+  maxPrice: number;
+  /** To be struck through. */
+  lineShowPrice: number | null;
+  /** The opening SKU's tiers, of a goods without specs. */
+  noSpecPrices: readonly Tier[];
+  /** The opening SKU cannot be bought, of a goods without specs. */
+  noSpecStockFlag: boolean;
+}
+
+type Worked = 'calGoodsSpecs' | 'rows' | 'buyGoodsInfos';
+
+const tiers = (steps: readonly GoodsIntervalPrice[]): Tier[] =>
+  steps.map(({ intervalPriceId, price, count }) => ({ id: intervalPriceId, price, count })).sort((a, b) => a.count - b.count);
+
+export const sharedTiers = (steps: readonly GoodsIntervalPrice[]): Tier[] => tiers(steps.filter((step) => step.type === 0));
+
+const ownTiers = ({ priceType }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): Tier[] =>
+  priceType === STEP_PRICE
+    ? tiers(steps.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId)))
+    : [{ id: 0, price: sku.salePrice ?? 0, count: 1 }];
+
+const highest = (prices: readonly Tier[]): number => Math.max(0, ...prices.map((tier) => tier.price));
+
+const numbers = (values: readonly (number | null | undefined)[]): number[] => values.filter((value) => value != null);
+
+export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState, Worked> {
+  const { goods, goodsInfos, goodsSpecDetails = [], goodsIntervalPrices = [], images = [] } = data;
+  const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId) ?? goodsInfos[0]!;
+  const withSpecs = goodsSpecDetails.length > 0;
+  const inSteps = goods.priceType === STEP_PRICE;
+  const lowest = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMinPrice : sku.salePrice)));
+  const top = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMaxPrice : sku.salePrice)));
+  const marketPrice = isLoginOrNotOpen() ? Math.max(0, ...numbers(goodsInfos.map((sku) => sku.marketPrice))) : 0;
+  return {
+    goods,
+    goodsInfo: { ...opening, num: 0 },
+    goodsInfos,
+    goodsSpecs: withSpecs ? specsAt(data, opening) : [],
+    savedBuyGoodsInfos: [],
+    goodsIntervalPrices,
+    images: images.map((image) => image.artworkUrl),
+    minPrice: lowest.length ? Math.min(...lowest) : 0,
+    maxPrice: Math.max(0, ...top),
+    lineShowPrice: goods.linePrice || marketPrice || null,
+    noSpecPrices: withSpecs ? [] : ownTiers(goods, opening, goodsIntervalPrices),
+    noSpecStockFlag: !withSpecs && returnStockFlag(opening.stock, opening.count),
+  };
+}
+
+/** Which values can still be chosen, which SKUs the chosen ones leave, and which of these are to be bought. */
+export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<WholesaleState, Worked> {
+  const { goods, goodsInfos, goodsSpecs, savedBuyGoodsInfos, goodsIntervalPrices } = state;
+  const last = goodsSpecs.at(-1);
+  if (!last) return { calGoodsSpecs: [], rows: [], buyGoodsInfos: [] };
+  const others = goodsSpecs.slice(0, -1);
+  const has = (sku: GoodsInfo, value: number | null): boolean => value !== null && !!sku.mockSpecDetailIds?.includes(value);
+
+  const calGoodsSpecs = others.map((spec) => ({
+    ...spec,
+    specDetails: spec.specDetails.map((detail) => ({
+      ...detail,
+      disabled: !goodsInfos.some((sku) =>
+        others.every((other) => {
+          const value = other === spec ? detail.specDetailId : other.defaultVal;
+          return value === null || has(sku, value);
+        }),
+      ),
+    })),
+  }));
+
+  const candidates = goodsInfos.filter((sku) => others.every((spec) => has(sku, spec.defaultVal)));
+  const shared = goods.priceType === STEP_PRICE && goods.allowPriceSet === SHARED_STEPS ? sharedTiers(goodsIntervalPrices) : null;
+  const rows = last.specDetails.flatMap((detail) =>
+    candidates
+      .filter((sku) => has(sku, detail.specDetailId))
+      .map((sku): SkuRow => {
+        const saved = savedBuyGoodsInfos.find((line) => line.goodsInfoId === sku.goodsInfoId);
+        const intervalPrices = shared ?? ownTiers(goods, sku, goodsIntervalPrices);
+        return {
+          ...detail,
+          goodsInfoId: sku.goodsInfoId,
+          price: saved?.buyCount ? saved.price : highest(intervalPrices),
+          intervalPrices,
+          num: saved?.buyCount ?? 0,
+          minCount: sku.count,
+          maxCount: sku.maxCount,
+          stock: sku.stock,
+          marketingLabels: sku.marketingLabels,
+          couponLabels: sku.couponLabels,
+        };
+      }),
+  );
+  const buyGoodsInfos = rows
+    // A buyer starts with the least count of every row, a visitor with nothing.
+    .filter((row) => row.num > 0 || globals.token)
+    .map(({ goodsInfoId, num, minCount, price }) => ({ goodsInfoId, buyCount: num || (minCount ?? 0), price }));
+  return { calGoodsSpecs, rows, buyGoodsInfos };
+}
+
+export function createState(data: GoodsChooseData): WholesaleState {
+  const state = createImmutableData(data);
+  return { ...state, ...calculateSpeInfo(state) };
+}
+
+export function changeSpecDetail(state: WholesaleState, value: number | null, index: number): WholesaleState {
+  const next = { ...state, goodsSpecs: specsWith(state.goodsSpecs, value, index) };
+  return { ...next, ...calculateSpeInfo(next) };
+}
+
+interface Terms {
+  stock?: number | null;
+  minCount?: number | null;
+  intervalPrices: readonly Tier[];
+}
+
+/** The count that a stepper's number leads to, and what a piece then costs. */
+export function settleCount(count: number, { stock, minCount, intervalPrices }: Terms): { num: number; price: number } {
+  const num = Math.max(withinStock(count, stock), minCount ?? 0);
+  const price = intervalPrices.findLast((tier) => tier.count <= num)?.price ?? highest(intervalPrices);
+  return { num, price };
+}
+
+interface Change {
+  num: number;
+  price: number;
+  goodsInfoId: string;
+}
+
+function withLine(lines: readonly BuyLine[], { num, price, goodsInfoId }: Change): BuyLine[] {
+  const line = { goodsInfoId, buyCount: num, price };
+  if (!lines.some((one) => one.goodsInfoId === goodsInfoId)) return [...lines, line];
+  return lines.flatMap((one) => (one.goodsInfoId !== goodsInfoId ? one : num ? line : []));
+}
+
+export function changeNum(state: WholesaleState, change: Change): WholesaleState {
+  const { num, price, goodsInfoId } = change;
+  return {
+    ...state,
+    buyGoodsInfos: withLine(state.buyGoodsInfos, change),
+    savedBuyGoodsInfos: withLine(state.savedBuyGoodsInfos, change),
+    rows: state.rows.map((row) => (row.goodsInfoId === goodsInfoId ? { ...row, num, price } : row)),
+    goodsInfo: { ...state.goodsInfo, num, price },
+  };
+}
+
+/** After an add: `left` still waits to be bought, everything else of the buy list starts again at 0. */
+function withoutAdded(state: WholesaleState, left: readonly BuyLine[]): WholesaleState {
+  const added = new Set(state.buyGoodsInfos.map((line) => line.goodsInfoId));
+  for (const line of left) added.delete(line.goodsInfoId);
+  return {
+    ...state,
+    buyGoodsInfos: left,
+    savedBuyGoodsInfos: state.savedBuyGoodsInfos.filter((line) => !added.has(line.goodsInfoId)),
+    rows: state.rows.map((row) => (added.has(row.goodsInfoId) ? { ...row, num: 0 } : row)),
+    goodsInfo: left.length ? state.goodsInfo : { ...state.goodsInfo, num: 0 },
+  };
+}
+
+/** A visitor's list takes the SKUs one by one. Answers those that it didn't take. */
+async function addAsGuest(lines: readonly BuyLine[]): Promise<BuyLine[]> {
+  const left: BuyLine[] = [];
+  let failed = false;
+  for (const line of lines) {
+    const outcome = await addToGuestList(line.goodsInfoId, line.buyCount);
+    if (outcome !== 'stored') left.push(line);
+    if (outcome === 'failed') failed = true;
+  }
+  if (failed) msg.emit('app:tip', '加入失败，请重试！');
+  return left;
+}
+
+/**
+ * Puts the buy list on the purchase list. Answers the state after it, whose buy list holds what a visitor's list had no
+ * room for; nothing when nothing was added.
+ */
+export async function purchase(state: WholesaleState): Promise<WholesaleState | undefined> {
+  const asGuest = !isLoginOrNotOpen();
+  const lines = asGuest ? state.buyGoodsInfos.filter((line) => line.buyCount > 0) : state.buyGoodsInfos;
+  if (!lines.length) {
+    msg.emit('app:tip', '请先选择采购商品！');
+    return undefined;
+  }
+  let left: BuyLine[] = [];
+  if (asGuest) {
+    left = await addAsGuest(lines);
+    if (left.length === lines.length) return undefined;
+  } else {
+    const { code, message } = await purchaseBatch(lines);
+    if (code !== config.SUCCESS_CODE) {
+      msg.emit('app:tip', message);
+      return undefined;
+    }
+  }
+  if (!left.length) msg.emit('app:tip', '加入成功');
+  msg.emit('purchaseNum:refresh');
+  return withoutAdded(state, left);
+}
+
+/** Puts the opening SKU on the purchase list, ahead of the host's own buying. */
+export async function purchaseBatchAdd({ goodsInfo }: WholesaleState): Promise<void> {
+  if (isLoginOrNotOpen()) await purchaseSingle(goodsInfo);
+  else msg.emit('loginModal:toggleVisible');
+}

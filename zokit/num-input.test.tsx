@@ -1,0 +1,114 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { NumInput, NumInputDelay, type NumInputProps } from './num-input';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const calls = { onChange: jest.fn(), onDelayChange: jest.fn(), onAddClick: jest.fn() };
+beforeEach(() => Object.values(calls).forEach((call) => call.mockClear()));
+
+/** An owner that feeds the counts back, as pages do. */
+const Owner = ({ start = 1, ...props }: NumInputProps & { start?: number }) => {
+  const [count, setCount] = useState(start);
+  const change = (next: number) => {
+    setCount(next);
+    calls.onChange(next);
+  };
+  return <NumInput {...calls} {...props} value={count} onChange={change} />;
+};
+
+it('reports every step at once and a burst of them once', async () => {
+  render(<Owner />);
+  for (let step = 0; step < 3; step++) {
+    press('增加');
+    await pass(100);
+  }
+  expect(calls.onChange.mock.calls).toEqual([[2], [3], [4]]);
+  expect(calls.onDelayChange).not.toHaveBeenCalled();
+  await pass(100);
+  expect(calls.onDelayChange.mock.calls).toEqual([[4]]);
+});
+
+it('stops at its limits and says so to the owner', async () => {
+  render(<Owner start={0} max={0} />);
+  press('增加');
+  press('减少');
+  await pass(500);
+  expect(calls.onAddClick.mock.calls).toEqual([[true, 1]]);
+  expect(calls.onChange).not.toHaveBeenCalled();
+  expect(calls.onDelayChange).not.toHaveBeenCalled();
+});
+
+it('tells nothing more once it is gone', async () => {
+  render(<Owner />);
+  press('增加');
+  screen.unmount();
+  await pass(500);
+  expect(calls.onDelayChange).not.toHaveBeenCalled();
+});
+
+it('takes a count typed in the dialog on "确认", cleaned, and not 0', async () => {
+  render(<Owner min={5} max={100} />);
+  press('数量 1');
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('数量'), text);
+  type('12a');
+  fireEvent.press(screen.getByText('确认'));
+  expect(screen.getByText('修改数量')).toBeTruthy();
+  type('120');
+  expect(screen.getByLabelText('数量')).toHaveProp('value', '100');
+  type('3');
+  expect(calls.onChange).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText('确认'));
+  await pass(200);
+  expect(screen.queryByText('修改数量')).toBeNull();
+  expect(calls.onChange.mock.calls).toEqual([[3]]);
+  expect(calls.onDelayChange.mock.calls).toEqual([[3]]);
+});
+
+it('keeps a typed count that was not confirmed until the owner redraws', () => {
+  render(<NumInput value={1} {...calls} showModal />);
+  fireEvent.changeText(screen.getByLabelText('数量'), '7');
+  fireEvent.press(screen.getByText('关闭'));
+  expect(screen.getByLabelText('数量 7')).toBeTruthy();
+  expect(calls.onChange).not.toHaveBeenCalled();
+  screen.rerender(<NumInput value={1} {...calls} />);
+  expect(screen.getByLabelText('数量 1')).toBeTruthy();
+});
+
+describe('NumInputDelay', () => {
+  const field = () => screen.getByLabelText('数量');
+
+  it('delivers a typed count when the keyboard hides, once, and when the field is left', () => {
+    const listeners = new Set<() => void>();
+    jest.spyOn(Keyboard, 'addListener').mockImplementation((_, listener) => {
+      const listen = listener as () => void;
+      listeners.add(listen);
+      return { remove: () => listeners.delete(listen) } as unknown as ReturnType<typeof Keyboard.addListener>;
+    });
+    const hideKeyboard = () => [...listeners].forEach((listen) => listen());
+
+    render(<NumInputDelay value={1} {...calls} />);
+    for (const text of ['1', '12', '123']) fireEvent.changeText(field(), text);
+    hideKeyboard();
+    hideKeyboard();
+    expect(calls.onDelayChange.mock.calls).toEqual([[123]]);
+    fireEvent(field(), 'blur');
+    expect(calls.onDelayChange.mock.calls).toEqual([[123], [123]]);
+    expect(calls.onChange).not.toHaveBeenCalled();
+  });
+
+  it('raises an emptied field to the minimum', () => {
+    render(<NumInputDelay value={4} min={1} {...calls} />);
+    fireEvent.changeText(field(), '');
+    expect(field()).toHaveProp('value', '0');
+    fireEvent(field(), 'blur');
+    expect(calls.onChange.mock.calls).toEqual([[1]]);
+    expect(calls.onDelayChange.mock.calls).toEqual([[1]]);
+  });
+});
