@@ -1,7 +1,6 @@
 import { serve } from '@hono/node-server';
 
 import { accounts } from './accounts';
-import { uploadedPictures } from './areas/upload';
 import { createServer } from './server';
 import { Shop } from './shop';
 
@@ -16,9 +15,11 @@ const shop = new Shop({ baseUrl, password: process.env.DEMO_PASSWORD });
 shop.switches.wechat = operator;
 shop.sms.onSend = ({ phone, code, purpose }) => console.log(`SMS to ${phone}: ${code} (${purpose})`);
 
-const app = createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', operator });
-app.route('/upload', uploadedPictures(shop));
-const server = serve({ fetch: app.fetch, port, hostname });
+const server = serve({
+  fetch: createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', operator }).fetch,
+  port,
+  hostname,
+});
 
 server.on('listening', () => {
   console.log(`

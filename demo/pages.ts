@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
+import { uploadedPictures } from './areas/upload';
 import { mobileSite } from './mobile-site';
 import { pictures } from './pictures';
 import type { Shop } from './shop';
@@ -17,6 +18,7 @@ export function webPages(shop: Shop): Hono {
     return c.body(null, 204);
   });
   app.route('/pic', pictures());
+  app.route('/upload', uploadedPictures(shop));
   app.route('/vexor', decoratedPages(shop));
   app.route('/render', renderService());
   app.route('/h5', mobileSite(shop));

@@ -1,5 +1,6 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import { existsSync } from 'node:fs';
@@ -84,6 +85,7 @@ export function createServer(shop: Shop, { clientDir, operator }: ServerOptions 
     }),
   );
   app.use(compress());
+  app.use(bodyLimit({ maxSize: 8 * 1024 * 1024 }));
   app.route('/bff', api(shop, areas));
   app.route('/data-api', api(shop, dataAreas));
   app.route('/', webPages(shop));

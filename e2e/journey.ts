@@ -25,7 +25,7 @@ export const test = base.extend<Journey>({
     await new Promise((ready) => server.once('listening', ready));
     const { port } = server.address() as AddressInfo;
     const shop = new Shop({ baseUrl: `http://localhost:${port}` });
-    answer = createServer(shop, { clientDir: join(__dirname, '../dist'), operator: true }).fetch;
+    answer = createServer(shop, { clientDir: process.env.CLIENT_DIR || join(__dirname, '../dist'), operator: true }).fetch;
     await use(shop);
     server.close();
   },

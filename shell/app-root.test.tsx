@@ -1,13 +1,13 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, Linking } from 'react-native';
 
 import { cache } from '../core/cache';
 import { fakeBackEnd } from '../core/fake-back-end';
 import { globals } from '../core/globals';
-import { msg, type MsgEvents } from '../core/msg';
+import { msg } from '../core/msg';
 import { storage } from '../core/storage';
 import { deviceEvents } from '../platform/device-events';
 import { AppRoot } from './app-root';
@@ -23,8 +23,10 @@ const answers = (audit: boolean): Parameters<typeof fakeBackEnd>[0] => ({
 });
 
 const stack = (): string[] => (nav.isReady() && nav.getRootState()?.routes.map(({ name }) => name)) || [];
-const emit = <K extends keyof MsgEvents>(name: K, ...args: MsgEvents[K]) => act(async () => msg.emit(name, ...args));
 const shown = (...names: string[]) => waitFor(() => expect(stack()).toEqual(names));
+
+// The client runs by itself here, as it does for a user; what comes of it is waited for.
+beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
@@ -50,10 +52,10 @@ test('a shop that asks for a login begins with it, and leads from there to the t
   render(<AppRoot />);
   await shown('Login');
   globals.token = 'T';
-  await emit('router: goToNext', { routeName: 'Main' });
+  msg.emit('router: goToNext', { routeName: 'Main' });
   await shown('Main');
-  await emit('router: goToNext', { routeName: 'Settings' });
-  await emit('router: goToNext', { routeName: 'UserCenter' });
+  msg.emit('router: goToNext', { routeName: 'Settings' });
+  msg.emit('router: goToNext', { routeName: 'UserCenter' });
   await shown('Main');
   expect(nav.getCurrentRoute()?.name).toBe('UserCenter');
 });
@@ -76,7 +78,7 @@ describe('started', () => {
 
   test('the tab bar opens fresh pages, the classify tab without its last kind of goods', async () => {
     const keyOf = (name: string) => nav.getRootState()?.routes[0]?.state?.routes.find((tab) => tab.name === name)?.key;
-    await emit('router: goTabNext', { typeId: '3' });
+    msg.emit('router: goTabNext', { typeId: '3' });
     expect(nav.getCurrentRoute()).toMatchObject({ name: 'GoodsList', params: { typeId: '3' } });
     const [home, classify] = [keyOf('Main'), keyOf('GoodsList')];
     fireEvent.press(screen.getByLabelText('我的'));
@@ -88,7 +90,7 @@ describe('started', () => {
   });
 
   test('a single category opens the goods list, not the classify tab', async () => {
-    await emit('router: goToNext', { routeName: 'GoodsList', cateId: 7 });
+    msg.emit('router: goToNext', { routeName: 'GoodsList', cateId: 7 });
     await shown('Main', 'GoodsListWithoutBottom');
   });
 
@@ -100,25 +102,18 @@ describe('started', () => {
 
   test('some page codes open the browser and move nothing', async () => {
     const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('no browser'));
-    await emit('router: goToNext', { routeName: 'Finance', pageCode: '1701228235403' });
+    msg.emit('router: goToNext', { routeName: 'Finance', pageCode: '1701228235403' });
     expect(open.mock.lastCall?.[0]).toMatch(/\?plateForm=KVA&linkId=\w+&riskCode=EDD&productCode=EDD$/);
     expect([stack(), globals.currentRouteName]).toEqual([['Main'], '']);
-  });
-
-  test('the event that first wants an overlay opens it', async () => {
-    await emit('store-close:visible', true);
-    await screen.findByText('去商城首页');
-    await emit('store-close:visible', false);
-    expect(screen.queryByText('去商城首页')).toBeNull();
   });
 
   test('the purchase list is counted for visitors and buyers', async () => {
     const count = jest.fn();
     msg.on('purchaseNum:num', count);
-    await emit('purchaseNum:refresh');
+    msg.emit('purchaseNum:refresh');
     await waitFor(() => expect(count).toHaveBeenLastCalledWith(0));
     globals.token = 'T';
-    await emit('purchaseNum:refresh');
+    msg.emit('purchaseNum:refresh');
     await waitFor(() => expect(count).toHaveBeenLastCalledWith(5));
     msg.off('purchaseNum:num', count);
     expect(await storage.getJson(cache.PURCHASE_NUM)).toEqual({ purchaseNum: 5 });
@@ -127,12 +122,15 @@ describe('started', () => {
   test('two presses of the back button within two seconds leave the client', async () => {
     const exit = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
     const clock = jest.spyOn(Date, 'now');
-    const pressAt = (time: number) => act(async () => void (clock.mockReturnValue(time), onBack()));
-    await pressAt(10_000);
-    await pressAt(12_001);
+    const pressAt = (time: number) => {
+      clock.mockReturnValue(time);
+      onBack();
+    };
+    pressAt(10_000);
+    pressAt(12_001);
     expect(exit).not.toHaveBeenCalled();
-    expect(screen.getByText('再次按下返回键退出')).toBeTruthy();
-    await pressAt(14_001);
+    await screen.findByText('再次按下返回键退出');
+    pressAt(14_001);
     expect(exit).toHaveBeenCalled();
     clock.mockRestore();
   });

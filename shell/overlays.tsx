@@ -12,7 +12,7 @@ interface Missed {
  * An overlay whose code is fetched when the first of its events comes. It gets that event, and those that follow
  * while it loads, as soon as it listens.
  */
-function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promise<ComponentType>): ComponentType {
+export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promise<ComponentType>): ComponentType {
   return function OnDemand() {
     const [Overlay, setOverlay] = useState<ComponentType>();
     const missed = useRef<Missed[]>([]);

@@ -45,7 +45,10 @@ beforeEach(() => {
     'GET /system/queryServerTime': { context: 1234 },
   });
 });
-afterEach(() => msg.off('app:tip', tip));
+afterEach(async () => {
+  msg.off('app:tip', tip);
+  for (const { answer } of waiting) await answer(undefined);
+});
 
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
 // The list itself draws no more than the first page without a layout.

@@ -69,15 +69,19 @@ function keysOf(rows: readonly object[], field: string): readonly string[] {
   });
 }
 
-/** True once the flag has been set for so long that someone would wonder. */
-function useLate(flag: boolean): boolean {
+/** Shows that a load is running, once someone would wonder. */
+const Slow = () => {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(flag), flag ? 300 : 0);
+    const timer = setTimeout(() => setIsLate(true), 300);
     return () => clearTimeout(timer);
-  }, [flag]);
-  return flag && isLate;
-}
+  }, []);
+  return isLate ? (
+    <View style={styles.slow}>
+      <Loading />
+    </View>
+  ) : null;
+};
 
 interface RowProps {
   draw: RenderRow<object, object>;
@@ -137,7 +141,6 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     [renderRow, extraData, otherPropsObject, serverTime],
   );
   const keys = useMemo(() => keysOf(dataSource, keyProps), [dataSource, keyProps]);
-  const isSlow = useLate(refreshing && !needRefresh && !state.isFirstLoading);
   const reload = () => void list.load();
   const loadNext = () => void list.loadNext();
 
@@ -203,11 +206,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         keyboardShouldPersistTaps="handled"
         scrollIndicatorInsets={{ right: 1 }}
       />
-      {isSlow ? (
-        <View style={styles.slow}>
-          <Loading />
-        </View>
-      ) : null}
+      {refreshing && !needRefresh ? <Slow /> : null}
     </View>
   );
 }

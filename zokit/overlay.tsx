@@ -82,6 +82,13 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
 
 // A browser understands "box-none" in a style sheet only.
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+    // Unlike "hidden", a clipped area can't scroll: a browser would roll the whole client up to reach a field that
+    // gets the focus while it is still sliding in.
+    overflow: isWeb ? ('clip' as 'hidden') : undefined,
+  },
   content: { width: '100%', maxWidth: isWeb ? screenWidth : undefined, pointerEvents: 'box-none' },
 });

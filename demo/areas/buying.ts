@@ -1,9 +1,7 @@
 import dayjs from 'dayjs';
 
-import type { GrouponGoodsViewByIdResponse } from '../../api/goods/detail';
-import { grouponGoodsStatus } from '../../api/goods/detail';
+import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../api/goods/detail';
 import type { AppointmentSaleVO, BookingSaleVO } from '../../api/goods/records';
-import { appointmentState, isPresale } from '../../api/goods/rules';
 import type { GrouponActivityVO, GrouponCenterListResponse, GrouponCenterQuery, GrouponCenterVO, GrouponCheckRequest } from '../../api/groupon/records';
 import type { FlashSaleGoodsVO, FlashSaleQualificationResponse, IsInProgressResp, RushToBuyFlashSaleGoodsRequest } from '../../api/marketing/records';
 import type { TradeConfirmResponse } from '../../api/orders/answers';
@@ -107,10 +105,10 @@ export const buying: Area = {
   }),
 
   'GET /appointmentsale/:skuId/isInProgress': anyone(({ shop, params }): { appointmentSaleVO?: AppointmentSaleVO } => ({
-    appointmentSaleVO: shop.catalog.appointmentSales.find((sale) => sale.appointmentSaleGood.goodsInfoId === params.skuId && appointmentState(sale)),
+    appointmentSaleVO: shop.catalog.appointmentOf(params.skuId!),
   })),
   'GET /bookingsale/:skuId/isInProgress': anyone(({ shop, params }): { bookingSaleVO?: BookingSaleVO } => ({
-    bookingSaleVO: shop.catalog.bookingSales.find((sale) => sale.bookingSaleGoods.goodsInfoId === params.skuId && isPresale(sale)),
+    bookingSaleVO: shop.catalog.bookingOf(params.skuId!),
   })),
 
   'GET /goods/groupon/goods-detail/spu/:skuId': groupGoods,

@@ -75,12 +75,19 @@ export class Catalog {
     };
   }
 
+  /** The SKU's sale by reservation, from the first reservations to the end of the sale. */
+  appointmentOf = (goodsInfoId: string): AppointmentSaleVO | undefined =>
+    this.appointmentSales.find((sale) => sale.appointmentSaleGood.goodsInfoId === goodsInfoId && appointmentState(sale));
+
+  /** The SKU's running sale ahead of delivery. */
+  bookingOf = (goodsInfoId: string): BookingSaleVO | undefined =>
+    this.bookingSales.find((sale) => sale.bookingSaleGoods.goodsInfoId === goodsInfoId && isPresale(sale));
+
   /** What a buyer pays for one of `count` pieces. */
   unitPrice(buyer: Buyer | undefined, sku: GoodsInfo, count: number): number {
-    const { appointmentSaleVOList, bookingSaleVOList } = this.salesOf([sku]);
-    const snapUp = appointmentSaleVOList.find((sale) => appointmentState(sale) === '抢购中');
-    const presale = bookingSaleVOList.find((sale) => isPresale(sale));
-    const special = snapUp?.appointmentSaleGood.price ?? presale?.bookingSaleGoods.bookingPrice;
+    const appointment = this.appointmentOf(sku.goodsInfoId);
+    const snapUpPrice = appointment && appointmentState(appointment) === '抢购中' ? appointment.appointmentSaleGood.price : undefined;
+    const special = snapUpPrice ?? this.bookingOf(sku.goodsInfoId)?.bookingSaleGoods.bookingPrice;
     if (special !== undefined) return special;
     if (hasEnterprisePrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
     return stepPrice(sku, count, this.articleOf(sku.goodsInfoId)?.goodsIntervalPrices);

@@ -15,8 +15,22 @@ export const materials: readonly Shelf[] = [
       ['P·MH 42.5 中热水泥', 468, undefined, { negotiable: true, special: 'negotiable' }],
     ],
   },
-  { store: 1004, cate: 1193, unit: '吨', picture: 'powder', stock: 2600, rows: [['I级粉煤灰 散装', 168], ['II级粉煤灰 散装', 122], ['II级粉煤灰 袋装', 150]] },
-  { store: 1004, cate: 1194, unit: '吨', picture: 'powder', stock: 2600, rows: [['S95 矿渣微粉 散装', 252], ['S105 矿渣微粉 散装', 298], ['S75 矿渣微粉 散装', 205, undefined, { stock: 0 }]] },
+  {
+    store: 1004, cate: 1193, unit: '吨', picture: 'powder', stock: 2600,
+    rows: [
+      ['I级粉煤灰 散装', 168],
+      ['II级粉煤灰 散装', 122],
+      ['II级粉煤灰 袋装', 150],
+    ],
+  },
+  {
+    store: 1004, cate: 1194, unit: '吨', picture: 'powder', stock: 2600,
+    rows: [
+      ['S95 矿渣微粉 散装', 252],
+      ['S105 矿渣微粉 散装', 298],
+      ['S75 矿渣微粉 散装', 205, undefined, { stock: 0 }],
+    ],
+  },
   {
     store: 1005, cate: 1196, unit: '吨', picture: 'sand', stock: 12000,
     rows: [
@@ -115,6 +129,19 @@ export const materials: readonly Shelf[] = [
       ['JS 聚合物防水涂料 20kg', 156, undefined, { special: 'noSpec' }],
     ],
   },
-  { store: 1005, cate: 1256, unit: '块', picture: 'brick', stock: 90000, min: 1000, rows: [['页岩烧结多孔砖 240×115×90', 0.86], ['混凝土实心砖 240×115×53', 0.42], ['仿石透水砖 200×100×60', 1.65, '颜色:浅灰 砖红 米黄']] },
-  { store: 1005, cate: 1257, unit: '方', picture: 'block', stock: 1600, rows: [['蒸压加气混凝土砌块 B06', 248, '厚度:100mm 200mm'], ['轻集料混凝土小型空心砌块', 235]] },
+  {
+    store: 1005, cate: 1256, unit: '块', picture: 'brick', stock: 90000, min: 1000,
+    rows: [
+      ['页岩烧结多孔砖 240×115×90', 0.86],
+      ['混凝土实心砖 240×115×53', 0.42],
+      ['仿石透水砖 200×100×60', 1.65, '颜色:浅灰 砖红 米黄'],
+    ],
+  },
+  {
+    store: 1005, cate: 1257, unit: '方', picture: 'block', stock: 1600,
+    rows: [
+      ['蒸压加气混凝土砌块 B06', 248, '厚度:100mm 200mm'],
+      ['轻集料混凝土小型空心砌块', 235],
+    ],
+  },
 ];

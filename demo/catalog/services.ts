@@ -12,9 +12,29 @@ export const services: readonly Shelf[] = [
       ['砂浆试块抗压强度检测', 55],
     ],
   },
-  { store: 1010, cate: 1273, unit: '组', picture: 'tester', stock: 999, rows: [['水泥物理性能检测', 380, '项目:安定性 强度 全套'], ['骨料级配与含泥量检测', 260], ['外加剂匀质性检测', 650], ['防水卷材性能检测', 720]] },
-  { store: 1010, cate: 1274, unit: '组', picture: 'tester', stock: 999, rows: [['钢筋力学性能检测', 120, '直径:≤Φ16 >Φ16'], ['钢筋焊接接头检测', 150]] },
-  { store: 1010, cate: 1276, unit: '组', picture: 'tester', stock: 200, rows: [['混凝土回弹法强度检测', 35], ['基桩低应变完整性检测', 90, undefined, { negotiable: true }]] },
+  {
+    store: 1010, cate: 1273, unit: '组', picture: 'tester', stock: 999,
+    rows: [
+      ['水泥物理性能检测', 380, '项目:安定性 强度 全套'],
+      ['骨料级配与含泥量检测', 260],
+      ['外加剂匀质性检测', 650],
+      ['防水卷材性能检测', 720],
+    ],
+  },
+  {
+    store: 1010, cate: 1274, unit: '组', picture: 'tester', stock: 999,
+    rows: [
+      ['钢筋力学性能检测', 120, '直径:≤Φ16 >Φ16'],
+      ['钢筋焊接接头检测', 150],
+    ],
+  },
+  {
+    store: 1010, cate: 1276, unit: '组', picture: 'tester', stock: 200,
+    rows: [
+      ['混凝土回弹法强度检测', 35],
+      ['基桩低应变完整性检测', 90, undefined, { negotiable: true }],
+    ],
+  },
   { store: 1010, cate: 1277, unit: '组', picture: 'tester', stock: 200, rows: [['室内环境空气质量检测', 260]] },
   {
     store: 1009, cate: 1282, unit: '台班', picture: 'pump', stock: 12,
@@ -24,9 +44,29 @@ export const services: readonly Shelf[] = [
       ['混凝土拖泵 月租', 16000, '功率:90kW 132kW', { unit: '月' }],
     ],
   },
-  { store: 1009, cate: 1283, unit: '天', picture: 'mixer', stock: 30, rows: [['混凝土搅拌运输车 日租', [950, 1150], '容积:10方 14方'], ['纯电动搅拌运输车 月租', 24000, undefined, { unit: '月' }]] },
-  { store: 1009, cate: 1286, unit: '台班', picture: 'digger', stock: 16, rows: [['履带挖掘机 按台班', [1100, 1500, 2100], '吨位:6吨 13吨 21吨'], ['轮式装载机 按台班', 900], ['小型挖掘机 日租', 650, undefined, { unit: '天' }]] },
-  { store: 1009, cate: 1287, unit: '吨', picture: 'scaffold', stock: 800, rows: [['盘扣式脚手架 月租', 165], ['铝合金模板 月租', 38, undefined, { unit: '平方米' }], ['移动登高架 日租', 30, undefined, { unit: '套' }]] },
+  {
+    store: 1009, cate: 1283, unit: '天', picture: 'mixer', stock: 30,
+    rows: [
+      ['混凝土搅拌运输车 日租', [950, 1150], '容积:10方 14方'],
+      ['纯电动搅拌运输车 月租', 24000, undefined, { unit: '月' }],
+    ],
+  },
+  {
+    store: 1009, cate: 1286, unit: '台班', picture: 'digger', stock: 16,
+    rows: [
+      ['履带挖掘机 按台班', [1100, 1500, 2100], '吨位:6吨 13吨 21吨'],
+      ['轮式装载机 按台班', 900],
+      ['小型挖掘机 日租', 650, undefined, { unit: '天' }],
+    ],
+  },
+  {
+    store: 1009, cate: 1287, unit: '吨', picture: 'scaffold', stock: 800,
+    rows: [
+      ['盘扣式脚手架 月租', 165],
+      ['铝合金模板 月租', 38, undefined, { unit: '平方米' }],
+      ['移动登高架 日租', 30, undefined, { unit: '套' }],
+    ],
+  },
   {
     store: 1011, cate: 1262, unit: '块', picture: 'solar', stock: 8600,
     rows: [
@@ -35,7 +75,13 @@ export const services: readonly Shelf[] = [
       ['光伏彩钢瓦夹具', 6.8, undefined, { unit: '个' }],
     ],
   },
-  { store: 1011, cate: 1263, unit: '台', picture: 'charger', stock: 320, rows: [['组串式光伏逆变器', [9800, 16800], '功率:50kW 110kW'], ['户用并网逆变器 10kW', 2680]] },
+  {
+    store: 1011, cate: 1263, unit: '台', picture: 'charger', stock: 320,
+    rows: [
+      ['组串式光伏逆变器', [9800, 16800], '功率:50kW 110kW'],
+      ['户用并网逆变器 10kW', 2680],
+    ],
+  },
   {
     store: 1011, cate: 1266, unit: '台', picture: 'charger', stock: 260,
     rows: [
@@ -45,7 +91,13 @@ export const services: readonly Shelf[] = [
       ['180kW 重卡充电桩', 56800, undefined, { negotiable: true }],
     ],
   },
-  { store: 1011, cate: 1267, unit: '套', picture: 'charger', stock: 24, rows: [['工商业储能柜 215kWh', 168000, undefined, { negotiable: true }], ['移动储能电源 5kWh', 8800]] },
+  {
+    store: 1011, cate: 1267, unit: '套', picture: 'charger', stock: 24,
+    rows: [
+      ['工商业储能柜 215kWh', 168000, undefined, { negotiable: true }],
+      ['移动储能电源 5kWh', 8800],
+    ],
+  },
   {
     store: 1012, cate: 1292, unit: '件', picture: 'mixer', stock: 2200, wholesale: true, commission: 0.05,
     rows: [
@@ -55,9 +107,31 @@ export const services: readonly Shelf[] = [
       ['粉料仓除尘滤芯', 118],
     ],
   },
-  { store: 1012, cate: 1293, unit: '桶', picture: 'barrel', stock: 640, commission: 0.08, rows: [['46号抗磨液压油 18L', 265], ['搅拌车减速机齿轮油 18L', 298], ['集中润滑脂 15kg', 185]] },
-  { store: 1012, cate: 1296, unit: '根', picture: 'pipe', stock: 3200, rows: [['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }], ['125泵车耐磨弯管', 168, '角度:45° 90°'], ['125泵管卡箍', 26]] },
-  { store: 1012, cate: 1297, unit: '件', picture: 'pump', stock: 860, commission: 0.1, rows: [['硬质合金眼镜板', 1280], ['切割环', 420], ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }], ['泵车末端软管 3米', 360]] },
+  {
+    store: 1012, cate: 1293, unit: '桶', picture: 'barrel', stock: 640, commission: 0.08,
+    rows: [
+      ['46号抗磨液压油 18L', 265],
+      ['搅拌车减速机齿轮油 18L', 298],
+      ['集中润滑脂 15kg', 185],
+    ],
+  },
+  {
+    store: 1012, cate: 1296, unit: '根', picture: 'pipe', stock: 3200,
+    rows: [
+      ['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }],
+      ['125泵车耐磨弯管', 168, '角度:45° 90°'],
+      ['125泵管卡箍', 26],
+    ],
+  },
+  {
+    store: 1012, cate: 1297, unit: '件', picture: 'pump', stock: 860, commission: 0.1,
+    rows: [
+      ['硬质合金眼镜板', 1280],
+      ['切割环', 420],
+      ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }],
+      ['泵车末端软管 3米', 360],
+    ],
+  },
 ];
 
 const sizes = [6, 8, 10, 12, 14, 16, 20, 24, 30, 36];

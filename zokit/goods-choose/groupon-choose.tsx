@@ -11,7 +11,7 @@ import { NumInput } from '../num-input';
 import * as logic from './groupon-logic';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
 import { isDistributed } from './retail-offer';
-import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { ChooseSheet, limitsText, MainButton, NO_LIMITS, QuantityRow, SheetPanel, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -49,6 +49,8 @@ const Panel = (props: PanelProps) => {
   const disabled = returnStockFlag(sku.stock, sku.count);
   const stock = sku.stock ?? 0;
   const activity = grouponData?.grouponActivity;
+  const least = sku.count ? `${sku.count}起订` : null;
+  const limits = sku.goodsInfoId ? limitsText({ least, most: sku.maxCount || null, stock, unit: goods.goodsUnit }) : NO_LIMITS;
   const choose = (value: number | null, index: number) => {
     const next = choice.change((now) => changeSpecDetail(now, value, index));
     if (next) dataCallBack?.(next.goodsInfo);
@@ -74,14 +76,7 @@ const Panel = (props: PanelProps) => {
       {goodsSpecs.map((spec, index) => (
         <SpecChips key={spec.specId} spec={spec} sideways onChoose={(value) => choose(value, index)} />
       ))}
-      <QuantityRow
-        inGroups={goods.supplierType === supplierType.testing}
-        note={
-          sku.goodsInfoId
-            ? limitsText({ least: sku.count ? `${sku.count}起订` : null, most: sku.maxCount || null, stock, unit: goods.goodsUnit })
-            : undefined
-        }
-      >
+      <QuantityRow inGroups={goods.supplierType === supplierType.testing} note={limits}>
         <NumInput
           disableNumberInput={disabled}
           value={disabled ? 0 : sku.num}

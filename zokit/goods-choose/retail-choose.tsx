@@ -12,7 +12,7 @@ import { NumInputDelay } from '../num-input';
 import { returnStockFlag, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
 import * as logic from './retail-logic';
 import { inBookingWindow, isDistributed, retailOffer, type FlashEntry, type IepInfo } from './retail-offer';
-import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { ChooseSheet, limitsText, MainButton, NO_LIMITS, QuantityRow, SheetPanel, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -73,6 +73,8 @@ const Panel = (props: PanelProps) => {
   const inGroups = supplierType === lines.testing;
   const disabled = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
   const stock = logic.stockOf(sku, flash);
+  const least = sku.count ? `最小购买量:${sku.count}` : null;
+  const limits = sku.goodsInfoId ? limitsText({ least, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit }) : NO_LIMITS;
   const setNum = (count: number) => choice.change((now) => logic.settleNum(now, count, flash));
   const choose = (value: number | null, index: number) => {
     const next = choice.change((now) => {
@@ -95,14 +97,7 @@ const Panel = (props: PanelProps) => {
         <SpecChips key={spec.specId} spec={spec} onChoose={(value) => choose(value, index)} />
       ))}
       {source === '1' ? null : (
-        <QuantityRow
-          inGroups={inGroups}
-          note={
-            flash || inGroups || !sku.goodsInfoId
-              ? undefined
-              : limitsText({ least: sku.count ? `最小购买量:${sku.count}` : null, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit })
-          }
-        >
+        <QuantityRow inGroups={inGroups} note={flash || inGroups ? undefined : limits}>
           <NumInputDelay
             disableNumberInput={disabled}
             value={isPay && disabled ? 0 : sku.num}

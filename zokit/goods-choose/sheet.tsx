@@ -178,6 +178,9 @@ interface Limits {
 export const limitsText = ({ least, most, stock, unit = '' }: Limits): string =>
   [[least, most == null ? null : `可购${most}`].filter(Boolean).join('，'), `库存${stock ?? 0}${unit}`].filter(Boolean).join('\u00a0\u00a0');
 
+/** Stands in for the limits while no SKU is chosen, so that the sheet doesn't jump between two presses. */
+export const NO_LIMITS = '\u00a0';
+
 interface MainButtonProps {
   text: ReactNode;
   /** Looks disabled; the action judges for itself, as it knows what was typed a moment ago. */

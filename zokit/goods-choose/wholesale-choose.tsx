@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   value: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },
   rowPrice: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.xs },
   link: { fontSize: theme.font.sm, color: theme.color.textSecond },
-  over: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  over: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden', borderTopLeftRadius: theme.radius.lg, borderTopRightRadius: theme.radius.lg },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: theme.color.mask },
   popup: { padding: theme.space.lg, backgroundColor: theme.color.card },
 });

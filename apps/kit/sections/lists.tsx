@@ -1,1 +1,78 @@
-export const Lists = () => null;
+import { useState, type ReactNode } from 'react';
+import { Modal, Text, View } from 'react-native';
+
+import { theme } from '../../../core/layout';
+import { LongButton } from '../../../zokit/button';
+import { ZOEmpty } from '../../../zokit/empty';
+import { Header } from '../../../zokit/header';
+import { ZoListView } from '../../../zokit/list-view';
+import { Loading } from '../../../zokit/loading';
+
+interface Goods {
+  readonly id: string;
+  readonly goodsInfo: { readonly goodsInfoName: string; readonly marketPrice: number };
+}
+
+const stock: readonly Goods[] = Array.from({ length: 2000 }, (_, index) => ({
+  id: String(index),
+  goodsInfo: { goodsInfoName: `商砼 C${20 + (index % 8) * 5} 第 ${index + 1} 车`, marketPrice: 380 + (index % 40) },
+}));
+
+const renderRow = ({ goodsInfo }: Goods) => (
+  <View
+    style={{
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      padding: theme.space.md,
+      borderBottomWidth: 1,
+      borderColor: theme.color.line,
+      backgroundColor: theme.color.card,
+    }}
+  >
+    <View style={{ flex: 1, gap: theme.space.xs }}>
+      <Text numberOfLines={1} style={{ fontSize: theme.font.md, color: theme.color.text }}>
+        {goodsInfo.goodsInfoName}
+      </Text>
+      <Text style={{ fontSize: theme.font.sm, color: theme.color.textThird }}>立方米</Text>
+    </View>
+    <Text style={{ fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price }}>¥{goodsInfo.marketPrice}</Text>
+  </View>
+);
+const renderEmpty = () => <ZOEmpty desc="没有搜到任何商品" />;
+const rows = { renderRow, renderEmpty };
+
+/** Longer than any list of the shop, and read from the shop when it is pulled down too. */
+const Paged = () => {
+  const [keywords, setKeywords] = useState('');
+  return (
+    <>
+      <LongButton text={keywords ? '查看全部' : '只看水泥'} onClick={() => setKeywords(keywords ? '' : '水泥')} />
+      <ZoListView url="/goods/skuListFront" params={{ keywords }} needRefresh {...rows} />
+    </>
+  );
+};
+
+const samples: Readonly<Record<string, () => ReactNode>> = {
+  '2000 rows': () => <ZoListView dataSource={stock} {...rows} />,
+  'Paged, with a filter': () => <Paged />,
+  Empty: () => <ZoListView {...rows} />,
+  Failed: () => <ZoListView url="/no/such/path" {...rows} />,
+};
+
+export const Lists = () => {
+  const [open, setOpen] = useState<string | null>(null);
+  return (
+    <View style={{ gap: theme.space.sm }}>
+      <View style={{ height: 80, borderRadius: theme.radius.md, backgroundColor: theme.color.card }}>
+        <Loading />
+      </View>
+      {Object.keys(samples).map((title) => (
+        <LongButton key={title} text={title} onClick={() => setOpen(title)} />
+      ))}
+      <Modal visible={!!open} onRequestClose={() => setOpen(null)}>
+        <Header title={open ?? ''} onLeftMenuPress={() => setOpen(null)} />
+        {open ? samples[open]!() : null}
+      </Modal>
+    </View>
+  );
+};
