@@ -73,6 +73,9 @@ const switchTexts: Record<keyof Switches, string> = {
   inviteRequired: 'The invitation code is required',
   wechat: 'WeChat login',
   distribution: 'Distribution programme',
+  goodsRows: 'Goods lists show goods, not single SKUs',
+  bigPictures: 'Goods lists open with big pictures',
+  evaluations: 'Evaluations',
   popups: 'Popups',
   upgrade: 'A newer client version is out',
 };

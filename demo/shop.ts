@@ -24,6 +24,10 @@ export interface Switches {
   inviteRequired: boolean;
   /** WeChat login is offered. */
   wechat: boolean;
+  /** Goods lists show a row for each goods, not for each of its SKUs. */
+  goodsRows: boolean;
+  bigPictures: boolean;
+  evaluations: boolean;
   /** Pages open with their popups. */
   popups: boolean;
   /** A newer version of the client is out. */
@@ -69,6 +73,9 @@ export class Shop {
     inviteCode: false,
     inviteRequired: false,
     wechat: true,
+    goodsRows: true,
+    bigPictures: false,
+    evaluations: true,
     popups: true,
     upgrade: false,
   };

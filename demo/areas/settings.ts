@@ -70,8 +70,13 @@ export const settings: Area = {
     (): SystemPointsConfigQueryResponse => ({ status: 1, pointsUsageFlag: 0, maxDeductionRate: 50, overPointsAvailable: 100 }),
   ),
   'GET /growthValue/isOpen': anyone((): SystemGrowthValueOpenResponse => ({ open: true })),
-  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone((): BossGoodsEvaluateResponse => ({ evaluate: true })),
-  'GET /config/goodsDisplayDefault': anyone((): GoodsDisplayConfigGetResponse => ({ goodsShowType: 0, imageShowType: 0 })),
+  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone(({ shop }): BossGoodsEvaluateResponse => ({ evaluate: shop.switches.evaluations })),
+  'GET /config/goodsDisplayDefault': anyone(
+    ({ shop: { switches } }): GoodsDisplayConfigGetResponse => ({
+      goodsShowType: switches.goodsRows ? 1 : 0,
+      imageShowType: switches.bigPictures ? 1 : 0,
+    }),
+  ),
 
   'GET /mobile-setting/get-app-upgrade-setting': anyone(
     ({ shop }): AppUpgradeGetResponse =>

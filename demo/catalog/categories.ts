@@ -64,12 +64,12 @@ const outline = `
   1287 脚手架模板 scaffold-1
 1290 备品备件
  1291 搅拌站配件
-  1292 搅拌机配件 mixer-7
+  1292 搅拌机配件 gear-7
   1293 油品耗材 barrel-0
  1295 泵送配件
   1296 输送管 pipe-6
-  1297 易损件 pump-7
-  1299 标准紧固件 rebar-7
+  1297 易损件 gear-1
+  1299 标准紧固件 bolt-7
 1 默认分类`;
 
 interface Cate {

@@ -9,7 +9,10 @@ const byGrade = (name: (grade: string) => string, from: number, specs = placing)
 
 export const concrete: readonly Shelf[] = [
   { store: 1001, cate: 1206, unit: '方', picture: 'mixer', stock: 6000, rows: byGrade((grade) => `${grade} 商品混凝土`, 315) },
-  { store: 1002, cate: 1206, unit: '方', picture: 'pump', stock: 3000, rows: byGrade((grade) => `${grade} 泵送混凝土`, 308, '坍落度:160±30mm 180±30mm 200±30mm') },
+  {
+    store: 1002, cate: 1206, unit: '方', picture: 'pump', stock: 3000,
+    rows: byGrade((grade) => `${grade} 泵送混凝土`, 308, '坍落度:160±30mm 180±30mm 200±30mm'),
+  },
   { store: 1003, cate: 1206, unit: '方', picture: 'mixer', stock: 4000, rows: byGrade((grade) => `${grade} 低碳混凝土`, 326) },
   {
     store: 1001, cate: 1207, unit: '方', picture: 'mixer', stock: 1500,

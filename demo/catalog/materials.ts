@@ -5,7 +5,10 @@ export const materials: readonly Shelf[] = [
   {
     store: 1004, cate: 1192, unit: '吨', picture: 'cement', stock: 5200,
     rows: [
-      ['P·O 42.5 普通硅酸盐水泥 袋装', [405, 412], '袋重:50kg 25kg', { wholesale: true, min: 5, steps: [[1, 1], [50, 0.97], [200, 0.94]], special: 'sharedSteps' }],
+      [
+        'P·O 42.5 普通硅酸盐水泥 袋装', [405, 412], '袋重:50kg 25kg',
+        { wholesale: true, min: 5, steps: [[1, 1], [50, 0.97], [200, 0.94]], special: 'sharedSteps' },
+      ],
       ['P·O 42.5 普通硅酸盐水泥 散装', 382, undefined, { min: 30, special: 'minimum' }],
       ['P·O 42.5R 早强水泥 散装', 398, undefined, { min: 30 }],
       ['P·O 52.5 高强水泥 散装', 446, undefined, { min: 30 }],
@@ -54,7 +57,10 @@ export const materials: readonly Shelf[] = [
   {
     store: 1006, cate: 1231, unit: '吨', picture: 'rebar', stock: 860, enterprise: 0.97,
     rows: [
-      ['HRB400E 抗震螺纹钢', [3620, 3480, 3450, 3430, 3440, 3510], '直径:Φ10 Φ12 Φ16 Φ20 Φ25 Φ32', { wholesale: true, ownSteps: true, steps: [[1, 1], [20, 0.985], [100, 0.97]], special: 'ownSteps' }],
+      [
+        'HRB400E 抗震螺纹钢', [3620, 3480, 3450, 3430, 3440, 3510], '直径:Φ10 Φ12 Φ16 Φ20 Φ25 Φ32',
+        { wholesale: true, ownSteps: true, steps: [[1, 1], [20, 0.985], [100, 0.97]], special: 'ownSteps' },
+      ],
       ['HRB500E 抗震螺纹钢', [3860, 3790, 3780], '直径:Φ16 Φ20 Φ25'],
       ['HRB400E 盘螺', [3590, 3560], '直径:Φ8 Φ10', { special: 'enterprise' }],
       ['HPB300 高线盘圆', [3520, 3500], '直径:Φ6.5 Φ8'],
@@ -84,7 +90,10 @@ export const materials: readonly Shelf[] = [
   {
     store: 1007, cate: 1317, unit: '米', picture: 'pipe', stock: 24000,
     rows: [
-      ['PVC-U 排水管', [8.2, 13.6, 24.5, 46], '规格:DN50 DN75 DN110 DN160|颜色:白色 灰色', { wholesale: true, min: 10, without: 'DN160 灰色', special: 'wholesale' }],
+      [
+        'PVC-U 排水管', [8.2, 13.6, 24.5, 46], '规格:DN50 DN75 DN110 DN160|颜色:白色 灰色',
+        { wholesale: true, min: 10, without: 'DN160 灰色', special: 'wholesale' },
+      ],
       ['PVC-U 螺旋消音排水管', [18.5, 33], '规格:DN75 DN110'],
       ['HDPE 双壁波纹管 SN8', [48, 72, 118, 196], '规格:DN200 DN300 DN400 DN500', { wholesale: true }],
       ['HDPE 同层排水管', [16, 29], '规格:DN50 DN110'],

@@ -14,7 +14,10 @@ type Offer = Omit<Promotion, 'marketingId' | 'beginTime' | 'endTime'>;
 const offers: readonly Offer[] = [
   {
     storeId: 1004, cates: [1192], marketingType: marketingType.reduction, subType: subType.reductionByAmount,
-    fullReductionLevelList: [{ reductionLevelId: 11, fullAmount: 20000, reduction: 300 }, { reductionLevelId: 12, fullAmount: 50000, reduction: 1000 }],
+    fullReductionLevelList: [
+      { reductionLevelId: 11, fullAmount: 20000, reduction: 300 },
+      { reductionLevelId: 12, fullAmount: 50000, reduction: 1000 },
+    ],
   },
   {
     storeId: 1006, cates: [1231, 1232], marketingType: marketingType.discount, subType: subType.discountByCount,

@@ -118,7 +118,9 @@ export function pricedList(shop: Shop, asked: Asked, checkedIds: readonly string
     })),
     storeCouponMap: Object.fromEntries(goodsInfos.filter((sku) => sku.couponLabels?.length).map((sku) => [sku.storeId, true])),
     storeMarketingMap,
-    goodsMarketingMap: Object.fromEntries(lines.filter((line) => line.promotions.length).map(({ sku, promotions }) => [sku.goodsInfoId, promotions.map(marketingRecord)])),
+    goodsMarketingMap: Object.fromEntries(
+      lines.filter((line) => line.promotions.length).map(({ sku, promotions }) => [sku.goodsInfoId, promotions.map(marketingRecord)]),
+    ),
     goodsMarketings: lines.flatMap(({ sku, promotion }) => (promotion ? { goodsInfoId: sku.goodsInfoId, marketingId: promotion.marketingId } : [])),
     ...catalog.salesOf(goodsInfos),
     selfBuying: !!asked.buyer?.isDistributor,

@@ -99,7 +99,7 @@ export const services: readonly Shelf[] = [
     ],
   },
   {
-    store: 1012, cate: 1292, unit: '件', picture: 'mixer', stock: 2200, wholesale: true, commission: 0.05,
+    store: 1012, cate: 1292, unit: '件', picture: 'gear', stock: 2200, wholesale: true, commission: 0.05,
     rows: [
       ['搅拌主机耐磨衬板', [86, 98], '位置:弧衬板 侧衬板|材质:高铬铸铁 合金钢'],
       ['双卧轴搅拌臂', 320, '机型:2方 3方'],
@@ -124,7 +124,7 @@ export const services: readonly Shelf[] = [
     ],
   },
   {
-    store: 1012, cate: 1297, unit: '件', picture: 'pump', stock: 860, commission: 0.1,
+    store: 1012, cate: 1297, unit: '件', picture: 'gear', stock: 860, commission: 0.1,
     rows: [
       ['硬质合金眼镜板', 1280],
       ['切割环', 420],
@@ -144,4 +144,4 @@ const bolts = ['4.8级', '8.8级', '10.9级', '12.9级', 'A2-70不锈钢'].flatM
   ),
 );
 
-export const fasteners: Shelf = { store: 1012, cate: FASTENERS, unit: '个', picture: 'rebar', stock: 50000, rows: bolts };
+export const fasteners: Shelf = { store: 1012, cate: FASTENERS, unit: '个', picture: 'bolt', stock: 50000, rows: bolts };
