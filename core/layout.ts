@@ -34,7 +34,7 @@ export const theme = {
     fill: '#f2f3f5',
     page: '#f5f6f8',
     card: '#ffffff',
-    mask: 'rgba(0,0,0,0.5)',
+    mask: 'rgba(0,0,0,0.4)',
   },
   /** Distances, in steps of four. */
   space: { xs: 4, sm: 8, md: 12, lg: 16, xl: 24, xxl: 32 },

@@ -1,6 +1,6 @@
 import { config } from './config';
 
-/** The insurer's product page. Its address and the link identifiers come with the contract; without them the demo shop answers. */
+/** The insurer's product page. Address and link identifiers come with the contract; until then the demo shop answers. */
 const insurerPage = process.env.EXPO_PUBLIC_INSURER_PAGE || `${config.H5_HOST}outside/insurance`;
 
 const product = (code: string, linkId = 'demo', isShare?: '1'): string => {

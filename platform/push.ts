@@ -8,7 +8,7 @@ interface PushModule {
   getPageParams(answer: (payload: string) => void): void;
 }
 
-interface PushHandlers {
+export interface PushHandlers {
   onToken: (token: string) => void;
   /** Gets the JSON text that a tapped notification carries. */
   onTap: (payload: string) => void;

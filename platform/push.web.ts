@@ -1,8 +1,10 @@
+import type { PushHandlers } from './push';
+
 /**
  * Browsers have no such push service. Another page of the same shop can stand in for it:
  * `new BroadcastChannel('push').postMessage(JSON.stringify(payload))` counts as a tapped notification.
  */
-export function listenForPush({ onTap }: { onToken: (token: string) => void; onTap: (payload: string) => void }): () => void {
+export function listenForPush({ onTap }: PushHandlers): () => void {
   const channel = new BroadcastChannel('push');
   channel.onmessage = ({ data }) => onTap(String(data));
   return () => channel.close();

@@ -28,7 +28,7 @@ export interface Authorisation {
   appSecret?: string;
 }
 
-/** "missing": WeChat isn't installed. "unavailable": the client was built without its WeChat part. */
+/** "missing": WeChat isn't installed. "unavailable": the client was built without its WeChat part, or the user left it. */
 export type Refused = 'missing' | 'unavailable';
 
 type Answer = (error: string | null, result?: unknown) => void;

@@ -21,25 +21,40 @@ export async function send<K extends keyof Cards>(_method: K, card: Cards[K]): P
   return 'answered';
 }
 
-const PATIENCE = 1000;
+/** Address of a page that stands in for WeChat, as a demo shop has one. It posts its answer to the window that opened it. */
+const page = process.env.EXPO_PUBLIC_WECHAT_PAGE;
 
-/**
- * Browsers have no WeChat to ask. Another page of the same shop can stand in for it: it hears `{ state, scope }` on
- * the channel "wechat" and has a second to post `{ state, code }` there.
- */
-export function authorise(scope: string): Promise<Refused | Authorisation> {
+async function openPage(state: string): Promise<Window | null> {
+  if (!page) return null;
+  const address = new URL(page, window.location.href);
+  const isThere = await fetch(address, { method: 'HEAD' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  address.search = String(new URLSearchParams({ state, origin: window.location.origin }));
+  return isThere ? window.open(address, 'wechat', 'popup,width=400,height=520') : null;
+}
+
+/** Lets the user say in a window of its own who they are. */
+export async function authorise(_scope: string): Promise<Refused | Authorisation> {
+  const state = String(Math.random());
+  const opened = await openPage(state);
+  if (!opened) return 'missing';
   return new Promise((resolve) => {
-    const state = String(Math.random());
-    const channel = new BroadcastChannel('wechat');
     const finish = (outcome: Refused | Authorisation) => {
-      clearTimeout(timer);
-      channel.close();
+      clearInterval(watch);
+      window.removeEventListener('message', receive);
       resolve(outcome);
     };
-    const timer = setTimeout(() => finish('missing'), PATIENCE);
-    channel.onmessage = ({ data }: MessageEvent<Authorisation>) => {
-      if (data.state === state && data.code) finish(data);
+    const receive = ({ source, data }: MessageEvent<Authorisation>) => {
+      if (source === opened && data.state === state) finish(data);
     };
-    channel.postMessage({ state, scope });
+    window.addEventListener('message', receive);
+    let wasClosed = false;
+    const watch = setInterval(() => {
+      // An answer given on closing takes a moment to arrive.
+      if (wasClosed) finish('unavailable');
+      wasClosed = opened.closed;
+    }, 500);
   });
 }

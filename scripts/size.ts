@@ -34,7 +34,9 @@ const emptyApp = {
     const Page = () => <Text>Empty</Text>;
     const Tabs = () => <Tab.Navigator><Tab.Screen name="Page" component={Page} /></Tab.Navigator>;
     const App = () => (
-      <NavigationContainer><Stack.Navigator><Stack.Screen name="Tabs" component={Tabs} /></Stack.Navigator></NavigationContainer>
+      <NavigationContainer>
+        <Stack.Navigator><Stack.Screen name="Tabs" component={Tabs} /></Stack.Navigator>
+      </NavigationContainer>
     );
     AppRegistry.registerComponent('empty', () => App);
     AppRegistry.runApplication('empty', { rootTag: document.getElementById('root') });`,

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../core/layout';
 import { msg } from '../core/msg';
@@ -17,38 +17,43 @@ export const goBack = { label: '返回', onPress: () => msg.emit('router: back')
 
 /** Fills a page that can't show what it should. */
 export const Notice = ({ icon, title, text, actions = [] }: Props) => (
-  <View
-    style={{
-      flex: 1,
-      alignItems: 'center',
-      justifyContent: 'center',
-      padding: theme.space.xxl,
-      gap: theme.space.sm,
-      backgroundColor: theme.color.page,
-    }}
-  >
+  <View style={styles.page}>
     <Icon name={icon} size={56} color={theme.color.textDisabled} />
-    <Text role="heading" style={{ marginTop: theme.space.sm, fontSize: theme.font.title, fontWeight: '600', color: theme.color.text }}>
+    <Text role="heading" style={styles.title}>
       {title}
     </Text>
-    <Text style={{ marginBottom: theme.space.lg, fontSize: theme.font.md, lineHeight: 20, textAlign: 'center', color: theme.color.textThird }}>
-      {text}
-    </Text>
+    <Text style={styles.text}>{text}</Text>
     {actions.map(({ label, onPress }, place) => (
-      <Touch
-        key={label}
-        onPress={onPress}
-        style={{
-          minWidth: 160,
-          height: theme.touch,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: theme.radius.round,
-          backgroundColor: place ? undefined : theme.color.main,
-        }}
-      >
-        <Text style={{ fontSize: theme.font.lg, color: place ? theme.color.textSecond : theme.color.onMain }}>{label}</Text>
+      <Touch key={label} onPress={onPress} style={[styles.button, place === 0 && { backgroundColor: theme.color.main }]}>
+        <Text style={[styles.label, place === 0 && { color: theme.color.onMain }]}>{label}</Text>
       </Touch>
     ))}
   </View>
 );
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space.sm,
+    padding: theme.space.xxl,
+    backgroundColor: theme.color.page,
+  },
+  title: { marginTop: theme.space.sm, fontSize: theme.font.title, fontWeight: '600', color: theme.color.text },
+  text: {
+    marginBottom: theme.space.lg,
+    fontSize: theme.font.md,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: theme.color.textThird,
+  },
+  button: {
+    minWidth: 160,
+    height: theme.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.radius.round,
+  },
+  label: { fontSize: theme.font.lg, color: theme.color.textSecond },
+});

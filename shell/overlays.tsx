@@ -49,7 +49,9 @@ export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promis
 const overlays: readonly ComponentType[] = [
   onDemand(['datePicker:show'], () => import('../zokit/date-picker').then(({ DatePicker }) => DatePicker)),
   onDemand(['store-close:visible'], () => import('../zokit/biz/store-closed').then(({ StoreClose }) => StoreClose)),
-  onDemand(['registerCouponVisible'], () => import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon)),
+  onDemand(['registerCouponVisible'], () =>
+    import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon),
+  ),
   onDemand(['upgrade-modal:visible'], () => import('../zokit/biz/upgrade').then(({ UpdateModal }) => UpdateModal)),
   DialogHost,
 ];

@@ -14,6 +14,7 @@ import {
   type StackNavigatorProps,
   type StackTypeBag,
 } from '@react-navigation/stack';
+import { memo } from 'react';
 
 import { TabRouters } from '../apps/navigation';
 import { globals } from '../core/globals';
@@ -36,13 +37,24 @@ const RootStack = (props: StackNavigatorProps) => {
 const createCustomNavigator: () => TypedNavigator<StackTypeBag> = createNavigatorFactory(RootStack);
 const Stack = createCustomNavigator();
 
-// Each page draws its own title bar.
-const screenOptions: StackNavigationOptions = { headerShown: false, animationTypeForReplace: 'pop' };
+const TabPage = memo(() => <TabRouters screens={tabScreens} />);
+TabPage.displayName = 'TabPage';
+
+const screenOptions: StackNavigationOptions = {
+  // Each page draws its own title bar.
+  headerShown: false,
+  animationTypeForReplace: 'pop',
+  // In a browser a page would otherwise grow with its content, past the window and beyond scrolling.
+  cardStyle: { flex: 1 },
+};
 
 /** Every page of the client, the tab page at the bottom. Mounted once the visit rule and the login are known. */
 export const RootNavigator = () => (
-  <Stack.Navigator initialRouteName={!globals.token && globals.needLogin ? 'Login' : 'Main'} screenOptions={screenOptions}>
-    <Stack.Screen name="Main">{() => <TabRouters screens={tabScreens} />}</Stack.Screen>
+  <Stack.Navigator
+    initialRouteName={!globals.token && globals.needLogin ? 'Login' : 'Main'}
+    screenOptions={screenOptions}
+  >
+    <Stack.Screen name="Main" component={TabPage} />
     {routersConfig.map(({ name, component }) => (
       <Stack.Screen key={name} name={name} component={component} getId={identities[name]} />
     ))}

@@ -23,7 +23,6 @@ import { storage } from '../core/storage';
 
 type State = StackNavigationState<ParamListBase>;
 type Route = State['routes'][number];
-type Params = object | undefined;
 
 /** Moves of this client's own. Their fields stand outside `payload`, which marks a move to a page. */
 export type OwnAction =
@@ -50,7 +49,6 @@ const selfCounting = new Set([
 
 /** Lists that read their parameters when they mount, so others need a fresh page. */
 const rebuiltRoutes = new Set([
-  'GoodsList',
   'GoodsListWithoutBottom',
   'Search',
   'StoreList',
@@ -61,7 +59,7 @@ const rebuiltRoutes = new Set([
 
 const fresh = ({ name, params }: Pick<Route, 'name' | 'params'>): Route => ({ key: generateKey(name), name, params });
 
-const sameParams = (a: Params, b: Params): boolean => JSON.stringify(a ?? {}) === JSON.stringify(b ?? {});
+const sameParams = (a?: object, b?: object): boolean => JSON.stringify(a ?? {}) === JSON.stringify(b ?? {});
 
 interface Nested {
   index?: number;
@@ -77,11 +75,12 @@ export function getActiveRoute(state: Nested): Nested['routes'][number] | undefi
 /** Leaves a fresh tab page alone, showing the tab at `place`. */
 function onlyTabs(state: State, place: number, params?: object): State {
   const main = fresh({ name: 'Main', params: undefined });
-  return { ...state, index: 0, routes: [place ? { ...main, state: { routes: [{ name: tabAt(place), params }] } } : main] };
+  const tabs = place ? { state: { routes: [{ name: tabAt(place), params }] } } : undefined;
+  return { ...state, index: 0, routes: [{ ...main, ...tabs }] };
 }
 
 /** What a visitor gets in place of a page that needs a login. */
-function askForLogin(state: State, action: Action, target: string, params: Params): State | null {
+function askForLogin(state: State, action: Action, target: string, params?: object): State | null {
   if (target === 'OrderList') {
     const { tabKey } = (params ?? {}) as { tabKey?: unknown };
     const goTo = { routeName: 'OrderList', ...(tabKey !== undefined && { tabKey }) };
@@ -91,7 +90,8 @@ function askForLogin(state: State, action: Action, target: string, params: Param
   storage.setJson(cache.TARGET_PAGES, action).catch(() => undefined);
   // A second tap on the same button must not put a second login page under the first.
   if (state.routes[state.index]?.name === 'Login') return state;
-  return { ...state, index: state.routes.length, routes: [...state.routes, fresh({ name: 'Login', params: undefined })] };
+  const routes = [...state.routes, fresh({ name: 'Login', params: undefined })];
+  return { ...state, index: routes.length - 1, routes };
 }
 
 /** The page that an action wants to open, if it wants one. */
@@ -173,9 +173,9 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
 
     getStateForAction(state, given, config) {
       const action = given as Action;
-      if (action.type === 'RESET') return standard(state, action, config);
       // `canGoBack` asks with empty tables; nothing moves then.
-      if (action.type === 'GO_BACK' && !Object.keys(config.routeGetIdList).length) return standard(state, action, config);
+      const isQuestion = action.type === 'GO_BACK' && !Object.keys(config.routeGetIdList).length;
+      if (isQuestion || action.type === 'RESET') return standard(state, action, config);
 
       msg.emit('goods-detail:closeVideo');
       const view = viewOf(state, action);

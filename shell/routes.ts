@@ -201,25 +201,28 @@ const pages: Readonly<Record<string, Load | null>> = {
   ShopEdit: null,
 };
 
-const component = (load: Load | null) => (load ? lazyPage(load) : NotBuilt);
+const component = (load?: Load | null) => (load ? lazyPage(load) : NotBuilt);
 
 /** Every shared component in its states, for whoever works on them. */
 const workshop: typeof pages = __DEV__ ? { Kit: () => import('../apps/kit') } : {};
 
-export const routersConfig = Object.entries({ ...pages, ...workshop }).map(([name, load]) => ({ name, component: component(load) }));
+export const routersConfig = Object.entries({ ...pages, ...workshop }).map(([name, load]) => ({
+  name,
+  component: component(load),
+}));
 
 /** What a tab can show. The keys are screens of the tab page, not routes. */
 export const tabScreens = {
   Main: component(null),
-  GoodsList: component(pages.GoodsList!),
+  GoodsList: component(pages.GoodsList),
   UserCenter: component(null),
-  PurchaseOrder: component(pages.PurchaseOrderWithoutBottom!),
+  PurchaseOrder: component(pages.PurchaseOrderWithoutBottom),
   DataTab: component(null),
   MaterialCircle: component(null),
   DistributionCenter: component(null),
   RewardCenter: component(null),
-  AllList: component(pages.AllList!),
-  GoodsClassify: component(pages.GoodsClassify!),
+  AllList: component(pages.AllList),
+  GoodsClassify: component(pages.GoodsClassify),
 };
 
 const identity =

@@ -53,17 +53,21 @@ export function Carousel<T>(props: Props<T>) {
   const [visited] = useState(() => new Set<number>());
   const [view, setView] = useState(0);
   const [held, setHeld] = useState(false);
+  const [moving, setMoving] = useState(false);
   const size = itemSize ?? view;
   const shown = useShown();
 
   const moveTo = (wanted: number) => {
     const target = turns ? wanted : Math.max(0, Math.min(wanted, count - 1));
+    setMoving(true);
     Animated.timing(position, {
       toValue: target,
       duration: 280,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isWeb,
-    }).start();
+    }).start(({ finished }) => {
+      if (finished) setMoving(false);
+    });
     if (target === current) return;
     setCurrent(target);
     onSnap?.(wrap(target, count));
@@ -154,8 +158,9 @@ export function Carousel<T>(props: Props<T>) {
           const box: ViewStyle = vertical
             ? { top: offset, height: length, width: '100%' }
             : { left: offset, width: length, height: '100%' };
+          const outOfSight = !itemSize && place !== current && !moving && !held;
           return (
-            <View key={slot} style={[styles.slide, box]} aria-hidden={!itemSize && place !== current}>
+            <View key={slot} style={[styles.slide, box, outOfSight && styles.outOfSight]} aria-hidden={!isWeb && outOfSight}>
               {renderItem(item, slot % count)}
             </View>
           );
@@ -177,6 +182,8 @@ const styles = StyleSheet.create({
   // The browser keeps the up and down moves for the page and leaves the others to the carousel.
   swiped: { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle,
   slide: { position: 'absolute' },
+  // Otherwise the Tab key would reach into slides that nobody sees.
+  outOfSight: { visibility: 'hidden' } as ViewStyle,
   dots: {
     position: 'absolute',
     bottom: theme.space.sm,

@@ -15,7 +15,7 @@ export interface HintBarProps {
 export const HintBar = ({ iconImg = 'alert-circle', text = '', style, iconImgStyle, textStyle }: HintBarProps) => (
   <View style={[{ flexDirection: 'row', alignItems: 'center', padding: 10, backgroundColor: theme.color.fill }, style]}>
     <Mark source={iconImg} size={20} color={theme.color.main} style={iconImgStyle} />
-    <Text style={[{ flex: 1, marginLeft: 13, fontSize: 12, lineHeight: 18, color: theme.color.textSecond }, textStyle]}>
+    <Text style={[{ flex: 1, marginLeft: 13, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond }, textStyle]}>
       {text}
     </Text>
   </View>

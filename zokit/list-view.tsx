@@ -99,7 +99,7 @@ Row.displayName = 'Row';
 
 const Retry = ({ onPress }: { onPress: () => void }) => (
   <Touch onPress={onPress} style={styles.line}>
-    <Icon name="refresh" size={16} color={theme.color.textSecond} />
+    <Icon name="refresh" size={16} color={theme.color.main} />
     <Text style={styles.retry}>加载失败，点击重试</Text>
   </Touch>
 );
@@ -216,6 +216,6 @@ const styles = StyleSheet.create({
   header: { zIndex: 1 },
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },
-  retry: { fontSize: theme.font.md, color: theme.color.textSecond },
+  retry: { fontSize: theme.font.md, color: theme.color.main },
   slow: { position: 'absolute', top: theme.space.xl, alignSelf: 'center', pointerEvents: 'none' },
 });

@@ -36,9 +36,10 @@ it('shows a tip over an open dialog, once, and goes on showing it when the dialo
   render(<Page open />);
   tip('加入成功');
   expect(shown()).toBe(1);
+  pass(1000);
   screen.rerender(<Page open={false} />);
   expect(screen.queryByText('修改数量')).toBeNull();
   expect(shown()).toBe(1);
-  pass(2000);
+  pass(1000);
   expect(shown()).toBe(0);
 });

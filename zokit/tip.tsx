@@ -20,6 +20,8 @@ export interface TipProps {
   onTipDisappear?: () => void;
 }
 
+const TIME = 2000;
+
 const marks = { success: 'checkmark-circle', warning: 'alert-circle' } as const;
 
 /** A short text in the middle of the screen that goes away by itself. */
@@ -41,7 +43,7 @@ export const Tip = (props: TipProps) => {
       timers.current.delete(timer);
       setShown(false);
       props.onTipDisappear?.();
-    }, props.time ?? 2000);
+    }, props.time ?? TIME);
     timers.current.add(timer);
   }, [props]);
   useEffect(() => {
@@ -87,6 +89,8 @@ export const Tip = (props: TipProps) => {
 interface Shown {
   text: string;
   icon?: TipIcon;
+  /** When its time is over. */
+  end: number;
 }
 
 /** What can show a tip, topmost last: a dialog covers everything beneath it, tips included. */
@@ -99,14 +103,14 @@ const show = (tip: Shown | undefined) => {
 };
 
 /**
- * Shows the tips that the client emits. The root has one, and so has every overlay; only the topmost one draws,
- * and a closing overlay hands its tip down.
+ * Shows the tips that the client emits. The root has one, and so has every overlay; only the topmost one draws, and a
+ * tip goes on in the layer that comes on top while it shows.
  */
 export const TipLayer = () => {
   const [tip, setTip] = useState<Shown>();
   useEffect(() => {
     const onTip = (text: string, icon?: TipIcon) => {
-      if (layers.at(-1) === setTip) show({ text, icon });
+      if (layers.at(-1) === setTip) show({ text, icon, end: Date.now() + TIME });
     };
     layers.at(-1)?.(undefined);
     layers.push(setTip);
@@ -118,5 +122,8 @@ export const TipLayer = () => {
       layers.at(-1)?.(current);
     };
   }, []);
-  return tip ? <Tip visible text={tip.text} icon={tip.icon} onTipDisappear={() => show(undefined)} /> : null;
+  if (!tip) return null;
+  return (
+    <Tip visible text={tip.text} icon={tip.icon} time={tip.end - Date.now()} onTipDisappear={() => show(undefined)} />
+  );
 };

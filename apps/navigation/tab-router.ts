@@ -45,7 +45,9 @@ export function TabRouter(options: TabRouterOptions): Router<State, Action> {
   return {
     ...library,
     getStateForAction(state, action) {
-      if (action.type !== 'NAVIGATE') return BaseRouter.getStateForAction(state, action as CommonNavigationAction) as State | null;
+      if (action.type !== 'NAVIGATE') {
+        return BaseRouter.getStateForAction(state, action as CommonNavigationAction) as State | null;
+      }
       if (!globals.token) void checkVisitor();
       const { name, params } = action.payload;
       const index = isClassifyMove(action.payload) ? CLASSIFY : state.routes.findIndex((route) => route.name === name);
@@ -59,7 +61,7 @@ export function TabRouter(options: TabRouterOptions): Router<State, Action> {
     },
     getStateForRouteNamesChange(state, { routeNames }) {
       // The sets have the same tabs under other names: what is shown stays, and stays in place.
-      const routes = routeNames.map((name, place) => ({ ...(state.routes[place] ?? { key: generateKey(name) }), name }));
+      const routes = routeNames.map((name, place) => ({ key: generateKey(name), ...state.routes[place], name }));
       return { ...state, routeNames, routes };
     },
   };

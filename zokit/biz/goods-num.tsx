@@ -36,7 +36,7 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
 
 /** Stepper on a goods row that keeps the SKU's count on the purchase list. */
 export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper }: GoodsNumProps) => {
-  const [stored, setStored] = useState({ count: value });
+  const [stored, setStored] = useState({ count: value || 0 });
   /** Pressed, but not yet on the list: a redraw of the row must not take it back. */
   const pressed = useRef<number>(undefined);
   const waiting = useRef<number>(undefined);

@@ -2,6 +2,7 @@ import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
+import { purchase as addToList } from './retail-logic';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
 import * as webapi from './webapi';
 
@@ -13,6 +14,9 @@ export const settleNum = (state: SkuChooseState, count: number): SkuChooseState 
   state.goodsInfo.goodsInfoId
     ? changeNum(state, { num: withinStock(count, state.goodsInfo.stock), goodsInfoId: state.goodsInfo.goodsInfoId })
     : state;
+
+/** Adds the chosen SKU to the purchase list, outside any group. */
+export const purchase = (state: SkuChooseState): Promise<void> => addToList(state, '加入成功');
 
 /** Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. */
 export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<void> {

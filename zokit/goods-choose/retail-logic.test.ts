@@ -4,8 +4,8 @@ import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { confirm, createImmutableData, demand, purchase, settleNum } from './retail-logic';
 import type { ChooseSku } from './records';
+import { confirm, createImmutableData, deletePurchase, demand, purchase, rushToBuyingFlashSaleGoodsInfo, settleNum } from './retail-logic';
 import { changeNum } from './sku-choice';
 import { testGoods } from './test-goods';
 
@@ -145,4 +145,23 @@ test('a demand sheet gets the SKU with its count and unit, but not below the min
   expect(heard.mock.lastCall).toEqual([
     { routeName: 'DemandSheetEdit', skus: [expect.objectContaining({ goodsInfoId: 'new', buyCount: 6, goodsUnit: '件' })] },
   ]);
+});
+
+test.each([
+  [{}, [['list'], ['count']]],
+  [{ code: 'K-1' }, [['删除失败，请重试！']]],
+])('a removal answered %j', async (answer, events) => {
+  fakeBackEnd({ 'DELETE /site/purchase': answer });
+  await deletePurchase(['old']);
+  expect(heard.mock.calls).toEqual(events);
+});
+
+test.each([
+  [{}, { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: 7, flashSaleGoodsNum: 2 }],
+  [{ code: 'K-140007', message: 'busy' }, '抢购业务繁忙，稍后再试'],
+  [{ code: 'K-1', message: '已抢完' }, '已抢完'],
+])('a flash sale answered %j', async (answer, event) => {
+  fakeBackEnd({ 'POST /flashsale/rushToBuyFlashSaleGoods': answer });
+  await rushToBuyingFlashSaleGoodsInfo(7, 2);
+  expect(heard.mock.calls).toEqual([[event]]);
 });

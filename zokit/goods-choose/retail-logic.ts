@@ -29,20 +29,21 @@ export function settleNum(state: SkuChooseState, count: number, flash?: FlashEnt
   return num === sku.num ? state : changeNum(state, { num, goodsInfoId: sku.goodsInfoId });
 }
 
-function toGuest(outcome: Awaited<ReturnType<typeof addToGuestList>>): void {
+/** A full list tells of itself, a phone that cannot store doesn't. */
+async function addAsGuest(skuId: Id, count: number): Promise<boolean> {
+  const outcome = await addToGuestList(skuId, count);
   if (outcome === 'failed') tip('加入失败，请重试！');
+  return outcome === 'stored';
 }
 
-/** Adds the chosen SKU to the purchase list. */
-export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>): Promise<void> {
+/** Adds the chosen SKU to the purchase list. `guestTip` tells a visitor of success, whom nothing else tells. */
+export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>, guestTip?: string): Promise<void> {
   if (!sku.goodsInfoId) return tip('请先选择采购商品！');
-  if (!isLoginOrNotOpen()) {
-    toGuest(await addToGuestList(sku.goodsInfoId, sku.num || 1));
-    return msg.emit('purchaseNum:refresh');
-  }
-  const { code, message } = await purchaseSingle(sku);
-  if (code !== config.SUCCESS_CODE) return tip(message);
-  tip('加入成功');
+  if (isLoginOrNotOpen()) {
+    const { code, message } = await purchaseSingle(sku);
+    if (code !== config.SUCCESS_CODE) return tip(message);
+    tip('加入成功');
+  } else if ((await addAsGuest(sku.goodsInfoId, sku.num || 1)) && guestTip) tip(guestTip);
   msg.emit('purchaseNum:refresh');
 }
 
@@ -95,7 +96,7 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
 async function replaceOnPhone({ old, sku }: Replacement): Promise<boolean> {
   const num = sku.num || 1;
   if (!old.length) {
-    toGuest(await addToGuestList(sku.goodsInfoId, num));
+    await addAsGuest(sku.goodsInfoId, num);
     return true;
   }
   // In one write, so that nothing can fail between the old line and the new one.

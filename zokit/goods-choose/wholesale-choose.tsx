@@ -11,6 +11,7 @@ import { MarketingLabel } from '../biz/marketing-label';
 import { NumInputDelay } from '../num-input';
 import { Touch } from '../touch';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
+import { purchaseBatchAdd } from './retail-logic';
 import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
 import { useChoice } from './use-choice';
 import * as logic from './wholesale-logic';
@@ -56,7 +57,7 @@ const Panel = ({ state, choice, close, isPay, _didConfirm }: PanelProps) => {
     const now = choice.now();
     if (!now?.buyGoodsInfos.length) return;
     if (isPay) {
-      await logic.purchaseBatchAdd(now);
+      await purchaseBatchAdd(now);
       await _didConfirm?.(now.goodsInfo);
       return;
     }
@@ -148,7 +149,7 @@ const Tiers = ({ tiers }: { tiers: readonly Tier[] }) => (
     {tiers.map((tier) => (
       <View key={tier.id}>
         <Text style={styles.tierPrice}>{`¥${tier.price}`}</Text>
-        <Text style={styles.note}>{`≥\u00a0${tier.count}`}</Text>
+        <Text style={styles.from}>{`≥\u00a0${tier.count}`}</Text>
       </View>
     ))}
   </ScrollView>
@@ -220,7 +221,8 @@ const styles = StyleSheet.create({
   tags: { flexDirection: 'row', alignItems: 'center' },
   tiers: { gap: theme.space.lg },
   tierPrice: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
-  note: { flexShrink: 1, fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  from: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  note: { flexShrink: 1, textAlign: 'right', fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
   row: { paddingVertical: theme.space.md, gap: theme.space.sm, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: theme.color.line },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space.sm },
   value: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },

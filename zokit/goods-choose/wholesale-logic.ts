@@ -5,7 +5,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { addToGuestList } from '../biz/guest-purchase';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
-import { purchaseBatch, purchaseSingle, type PurchaseLine } from './webapi';
+import { purchaseBatch, type PurchaseLine } from './webapi';
 
 /** Price of a piece from a least quantity on. */
 export interface Tier {
@@ -238,10 +238,4 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
   if (!left.length) msg.emit('app:tip', '加入成功');
   msg.emit('purchaseNum:refresh');
   return withoutAdded(state, left);
-}
-
-/** Puts the opening SKU on the purchase list, ahead of the host's own buying. */
-export async function purchaseBatchAdd({ goodsInfo }: WholesaleState): Promise<void> {
-  if (isLoginOrNotOpen()) await purchaseSingle(goodsInfo);
-  else msg.emit('loginModal:toggleVisible');
 }

@@ -45,6 +45,7 @@ const retail: readonly (readonly [title: string, keywords: string, props?: Retai
   ['价格面议', '中热水泥'],
   ['按组检测', '抗压强度检测', { supplierType: 3 }],
   ['立即采购', 'HRB400E 盘螺', { isPay: true, _didConfirm: (sku) => msg.emit('app:tip', `采购 ${sku.num}`) }],
+  ['换规格', 'PP-R 冷热给水管', { source: '1', goodsInfoId: 'sku1016-1', buyCount: 5 }],
   ['提交需求', 'PVC-U 排水管', { isDemand: 1 }],
 ];
 

@@ -1,0 +1,79 @@
+import { config } from '../../core/config';
+import { generalTerms } from './general-agreement';
+import { outline, type Paragraph } from './outline';
+import { siteTerms } from './site-agreement';
+
+const title = 'margin:8px 0 16px;text-align:center;font-size:18px';
+const heading = 'margin:16px 0 4px;font-size:15px';
+const plain = 'margin:6px 0';
+
+function html({ level, text }: Paragraph): string {
+  if (level === '#') {
+    // Some headings go on as the text of their section.
+    const [head, rest = ''] = text.split('|');
+    return rest ? `<p style="${heading}"><strong>${head}</strong>${rest}</p>` : `<h2 style="${heading}">${head}</h2>`;
+  }
+  if (level === '=') return `<p style="${plain}"><strong>${text}</strong></p>`;
+  const indent = { '--': 28, '-': 14 }[level as string] ?? 0;
+  return `<p style="${plain};padding-left:${indent}px">${text}</p>`;
+}
+
+const agreement = (name: string, preamble: readonly string[], terms: readonly Paragraph[]): string =>
+  [`<h1 style="${title}">${name}</h1>`, ...preamble.map((text) => html({ level: '', text })), ...terms.map(html)].join('');
+
+const openings = {
+  login: ['用户协议', '尊敬的用户，您好！请您在注册或者登录以前，仔细阅读以下条款。'],
+  registration: ['用户协议', '尊敬的用户，欢迎您注册！请您在注册以前，仔细阅读以下条款。'],
+  company: ['企业用户注册协议', '尊敬的企业用户，欢迎您注册！请您在注册以前，仔细阅读以下条款。'],
+} as const;
+
+const general = outline(generalTerms, {
+  '#': (section) => `${section}. `,
+  '##': () => '',
+  '-': (_section, _part, item) => `(${item}) `,
+  '--': (_section, _part, _item, point) => `${String.fromCharCode(96 + point!)}. `,
+});
+
+/** What stands in for a shop's own agreement, as HTML. */
+export function generalAgreement(occasion: keyof typeof openings): string {
+  const [name, greeting] = openings[occasion];
+  const preamble = [
+    greeting,
+    '本协议由本网站与使用本网站服务的用户共同订立。',
+    '本协议自用户确认时起，对用户和本网站具有约束力。',
+    '用户点击本协议下方的注册按钮并注册成功的，无论是否已经阅读上述条款，均视为接受本协议的全部内容。',
+  ];
+  return agreement(name, preamble, general);
+}
+
+const site = outline(siteTerms, {
+  '#': (section) => `${section}. `,
+  '##': () => '',
+  '-': (section, _part, item) => `${section}.${item} `,
+  '--': (_section, _part, _item, point) => `(${point}) `,
+});
+
+const siteName = 'Kestrova用户协议';
+const parties = `本协议是您与本网站的所有者${config.OWNER}（以下简称“Kestrova商城”）之间，就Kestrova商城网站的服务等有关事宜所订立的`;
+
+/** The operator's user agreement, as HTML. */
+export const userAgreement = agreement(
+  siteName,
+  [
+    '尊敬的用户，您好！请您在注册或者使用本网站以前，仔细阅读以下条款。',
+    `${parties}合同。您对本协议没有异议的，请勾选“用户协议”前面的标记，并继续注册或者登录。当您按下确认已阅读并同意用户协议的按钮时，本协议即对双方产生约束力。`,
+  ],
+  site,
+);
+
+/** Its two versions, for who logs in and for who registers. */
+export const siteAgreement =
+  userAgreement +
+  agreement(
+    siteName,
+    [
+      '尊敬的用户，欢迎您注册！请您在注册以前，仔细阅读以下条款。',
+      `${parties}会员注册协议。您对本协议没有异议的，请继续注册。当您按下注册按钮时，本协议即对双方产生约束力。`,
+    ],
+    site,
+  );

@@ -1,0 +1,76 @@
+import { enterpriseCheckState, type LoginResponse } from '../../api/login/records';
+import { cache } from '../../core/cache';
+import { globals } from '../../core/globals';
+import { isIOS } from '../../core/layout';
+import { logout, setIsDistributor } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { storage } from '../../core/storage';
+import { showRegisterModel } from '../../core/util';
+import { mergePurchase } from '../biz/guest-purchase';
+import { keepAuditToken } from './audit-token';
+import { loginModalWebapi } from './webapi';
+
+/** Takes the failure of something nobody waits for; `Fetch` has shown its tip. */
+const ignore = (): void => {};
+
+/** Makes the record's customer the one who is logged in. */
+export function keepLogin(record: LoginResponse): void {
+  globals.token = record.token;
+  storage.setJson(cache.LOGIN_DATA, record).catch(ignore);
+}
+
+/** Lets the back-end send notifications for the customer to this phone, if the push service knows it. */
+async function registerPhone(): Promise<void> {
+  const devlceToken = await storage.getItem('tvr@deviceToken');
+  if (devlceToken) await loginModalWebapi.addToken({ devlceToken, platform: isIOS ? 0 : 1 });
+}
+
+function enter(record: LoginResponse): void {
+  keepLogin(record);
+  registerPhone().catch(ignore);
+  msg.emit('app:tip', '登录成功');
+}
+
+/** What follows a login without leaving the page. `callBack` runs once the visitor's purchase list is merged. */
+export function logIn(record: LoginResponse, callBack?: () => void): void {
+  enter(record);
+  setIsDistributor().catch(ignore);
+  void mergePurchase(callBack);
+}
+
+/**
+ * What follows a registration or a completed form that lets its customer in at once. The push service and the
+ * distributor flag wait for the next login.
+ */
+export function logInAtOnce(record: LoginResponse, tip: string, callBack?: () => void): void {
+  keepLogin(record);
+  void mergePurchase(callBack);
+  msg.emit('app:tip', tip);
+}
+
+/** Takes a customer who may not log in yet to the own account information. */
+export async function openInformation(record: LoginResponse): Promise<void> {
+  logout();
+  keepAuditToken(record);
+  await storage.setJson(cache.PENDING_AND_REFUSED, record).catch(ignore);
+  msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: record.customerId });
+}
+
+/** What follows a login made on a page of its own: the home page, or the page that the customer's audit asks for. */
+export async function loginCallBack(record: LoginResponse): Promise<void> {
+  const { customerId, checkState, couponResponse, enterpriseCheckState: company } = record;
+  if (company && company !== enterpriseCheckState.approved) {
+    keepAuditToken(record);
+    msg.emit('router: goToNext', { routeName: 'ImproveIepInfo', customerId });
+    return;
+  }
+  if (checkState === 1) {
+    enter(record);
+    void mergePurchase();
+    msg.emit('router: goToNext', { routeName: 'Main' });
+    showRegisterModel(couponResponse, true);
+    return;
+  }
+  await openInformation(record);
+  if (checkState === 0) showRegisterModel(couponResponse, false);
+}

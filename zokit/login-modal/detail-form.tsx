@@ -1,0 +1,93 @@
+import dayjs from 'dayjs';
+
+import { gender as genders, type Gender } from '../../api/customers/records';
+import type { Id } from '../../api/client';
+import { Const } from '../../core/const';
+import { globals } from '../../core/globals';
+import { AreaPicker } from '../area/area-picker';
+import { FindArea } from '../area/find-area';
+import { DateTimePicker, Picker } from '../picker';
+import type { AccountDetail, Change } from './actors';
+import { ChoiceRow, Field, useFieldFlow } from './fields';
+
+interface Props {
+  detail: Omit<AccountDetail, 'customerId'>;
+  onChange: (change: Change<AccountDetail>) => void;
+  /** Gets the codes of province, city and district. */
+  onArea: (codes: readonly Id[]) => void;
+  onSubmit: () => unknown;
+}
+
+const sexes: readonly { label: string; value: Gender }[] = [
+  { label: '男', value: genders.male },
+  { label: '女', value: genders.female },
+];
+
+const areaCodes = ({ provinceId, cityId, areaId }: Props['detail']): string[] =>
+  provinceId ? (cityId ? [provinceId, cityId, areaId] : [provinceId]).map(String) : [];
+
+/** What the shop wants to know of an account. */
+export function DetailForm({ detail, onChange, onArea, onSubmit }: Props) {
+  const flow = useFieldFlow(onSubmit);
+  const { customerName, birthDay, gender, provinceId, cityId, areaId, customerAddress, contactName, contactPhone } = detail;
+  return (
+    <>
+      <Field
+        {...flow(0)}
+        label="称呼"
+        required
+        placeholder="请填写您的称呼或您公司的名称"
+        autoFocus={globals.keyBoardShow}
+        value={customerName}
+        onChangeText={(value) => onChange({ field: 'customerName', value })}
+      />
+      <DateTimePicker
+        title="生日"
+        value={birthDay || null}
+        minDate="1900-01-01"
+        maxDate={new Date()}
+        onChange={(date) => onChange({ field: 'birthDay', value: dayjs(date).format(Const.DATE_FORMAT) })}
+      >
+        <ChoiceRow label="生日" text={birthDay} placeholder="暂时保密" />
+      </DateTimePicker>
+      <Picker data={sexes} value={gender} columnNames={['性别']} onChange={([value]) => onChange({ field: 'gender', value })}>
+        <ChoiceRow label="性别" text={sexes.find(({ value }) => value === gender)?.label} placeholder="请选择" />
+      </Picker>
+      <AreaPicker title="选择地址" value={areaCodes(detail)} onChange={onArea}>
+        <ChoiceRow label="所在地区" text={provinceId ? FindArea.addressInfo(provinceId, cityId, areaId) : ''} placeholder="请选择所在地区" />
+      </AreaPicker>
+      <Field
+        {...flow(1)}
+        label="详细地址"
+        placeholder="请填写您的详细地址"
+        maxLength={60}
+        autoComplete="street-address"
+        textContentType="fullStreetAddress"
+        value={customerAddress}
+        onChangeText={(value) => onChange({ field: 'customerAddress', value })}
+      />
+      <Field
+        {...flow(2)}
+        label="联系人"
+        required
+        placeholder="请填写一位常用联系人"
+        autoComplete="name"
+        textContentType="name"
+        value={contactName}
+        onChangeText={(value) => onChange({ field: 'contactName', value })}
+      />
+      <Field
+        {...flow(3, true)}
+        label="联系人电话"
+        required
+        placeholder="请填写联系人常用手机号"
+        maxLength={11}
+        keyboardType="number-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        value={contactPhone}
+        onChangeText={(value) => onChange({ field: 'contactPhone', value })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+
+import { config } from '../../core/config';
+import { theme } from '../../core/layout';
+import { LongButton, type ButtonProps } from '../button';
+import { Check } from '../check';
+import { Header } from '../header';
+import { Icon } from '../icon';
+import { ZOImage } from '../image';
+import { useBottomSpace } from '../safe-area';
+import { FormScroll } from '../scroll';
+import { Touch } from '../touch';
+
+interface AccountPageProps {
+  /** A cross closes the dialog, an arrow goes back in it. */
+  leave: 'close' | 'back';
+  onLeave: () => void;
+  children: ReactNode;
+  /** At the bottom of the page, or below the form where that is longer. */
+  footer?: ReactNode;
+}
+
+/** The white page of an account form. A press beside the form puts the keyboard away, one between its fields doesn't. */
+export const AccountPage = ({ leave, onLeave, children, footer }: AccountPageProps) => {
+  const paddingBottom = useBottomSpace(theme.space.lg);
+  const cross = () => (
+    <Touch aria-label="关闭" onPress={onLeave} style={styles.leave}>
+      <Icon name="close" size={26} />
+    </Touch>
+  );
+  return (
+    <View style={styles.page}>
+      <Header renderTitle={() => null} renderLeft={leave === 'close' ? cross : undefined} onLeftMenuPress={onLeave} />
+      <FormScroll contentContainerStyle={[styles.scrolled, { paddingBottom }]}>
+        <View onStartShouldSetResponder={() => true} style={styles.form}>
+          {children}
+        </View>
+        {footer}
+      </FormScroll>
+    </View>
+  );
+};
+
+/** The shop's logo, or the client's own until that is known. */
+export const Logo = ({ src }: { src: string }) =>
+  src ? (
+    <ZOImage src={src} style={styles.logo} alt="商城标志" />
+  ) : (
+    <View role="img" aria-label="Kestrova" style={[styles.logo, styles.ownLogo]}>
+      <Image source={require('../../assets/icon.png')} style={styles.mark} />
+      <Text allowFontScaling={false} style={styles.name}>
+        Kestrova
+      </Text>
+    </View>
+  );
+
+/** The one strong button of an account form. */
+export const MainButton = (props: ButtonProps) => <LongButton {...props} boxStyle={styles.button} btnStyle={styles.pill} />;
+
+interface AgreementLineProps {
+  text: string;
+  /** Titles of the texts, with what opens them. */
+  links: readonly (readonly [title: string, open: () => void])[];
+  /** Without these the button below stands for the consent. */
+  checked?: boolean;
+  onCheck?: (checked: boolean) => void;
+}
+
+export const AgreementLine = ({ text, links, checked, onCheck }: AgreementLineProps) => (
+  <View style={styles.agreement}>
+    {onCheck ? <Check label="同意条款" checked={checked} onCheck={onCheck} style={styles.check} /> : null}
+    <Text allowFontScaling={false} style={styles.small}>
+      {text}
+    </Text>
+    {links.map(([title, open]) => (
+      <Touch key={title} role="link" reach={12} onPress={open}>
+        <Text allowFontScaling={false} style={[styles.small, { color: theme.color.main }]}>
+          {title}
+        </Text>
+      </Touch>
+    ))}
+  </View>
+);
+
+export const TextLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touch role="link" reach={12} onPress={onPress}>
+    <Text allowFontScaling={false} style={styles.link}>
+      {text}
+    </Text>
+  </Touch>
+);
+
+const { START_YEAR, LAST_YEAR, OWNER } = config;
+const years = START_YEAR === String(LAST_YEAR) ? START_YEAR : `${START_YEAR} - ${LAST_YEAR}`;
+
+/** Whose shop it is, under the login forms. */
+export const OwnerLine = () => (
+  <Text allowFontScaling={false} style={styles.owner}>
+    © {years} {OWNER}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.color.card },
+  leave: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
+  scrolled: { flexGrow: 1 },
+  form: { flexGrow: 1, paddingHorizontal: theme.space.xxl, paddingBottom: theme.space.xl },
+  logo: { alignSelf: 'center', width: 150, height: 50 },
+  ownLogo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: theme.space.sm },
+  mark: { width: 36, height: 36, borderRadius: theme.radius.md },
+  name: { fontSize: theme.font.xxl, fontWeight: '700', color: theme.color.text },
+  button: { marginTop: theme.space.xxl, marginBottom: theme.space.lg },
+  pill: { height: 48, borderRadius: theme.radius.round },
+  agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  check: { marginRight: theme.space.xs, transform: [{ scale: 0.8 }] },
+  small: { fontSize: theme.font.sm, lineHeight: 20, color: theme.color.textThird },
+  link: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
+  owner: { fontSize: theme.font.xs, textAlign: 'center', color: theme.color.textThird },
+});

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { useAction } from '../button';
+import { AccountForm } from './account-form';
+import { DetailForm } from './detail-form';
+import { AccountPage, AgreementLine, Heading, MainButton, Notice, TextLink } from './parts';
+import type { LoginModalStore } from './store';
+
+const registration = relaxed<LoginModalStore>()({
+  privacyPolicy: 'privacyPolicy',
+  iepFlag: 'iepFlag',
+  setFieldValue: noop,
+  sendCode: noop,
+  doRegister: noop,
+  toggleShowAgreement: noop,
+  toggleShowAgreementP: noop,
+  toggleEnterprise: noop,
+});
+
+const Registration = Relax(({ relaxProps }: Relaxed<typeof registration>) => {
+  const { privacyPolicy, iepFlag, setFieldValue, sendCode, doRegister, ...open } = relaxProps;
+  const { busy, run } = useAction(doRegister);
+  return (
+    <>
+      <Heading title="请使用有效手机号注册" />
+      <AccountForm sendCode={sendCode} onSubmit={run} />
+      <View style={{ marginTop: theme.space.lg }}>
+        <AgreementLine
+          text="已阅读并接受"
+          checked={privacyPolicy}
+          onCheck={(value) => setFieldValue({ field: 'privacyPolicy', value })}
+          links={[
+            ['《用户协议》', open.toggleShowAgreement],
+            ['《隐私条款》', open.toggleShowAgreementP],
+          ]}
+        />
+      </View>
+      <MainButton text="注册" disabled={busy} onClick={run} />
+      {iepFlag ? (
+        <View style={{ alignSelf: 'center' }}>
+          <TextLink text="企业注册" onPress={open.toggleEnterprise} />
+        </View>
+      ) : null}
+    </>
+  );
+}, registration);
+
+const completion = relaxed<LoginModalStore>()({
+  customerDetail: 'customerDetail',
+  changeCustomerDetailField: noop,
+  getArea: noop,
+  doPerfect: noop,
+});
+
+const Completion = Relax(({ relaxProps }: Relaxed<typeof completion>) => {
+  const { customerDetail, changeCustomerDetailField, getArea, doPerfect } = relaxProps;
+  const { busy, run } = useAction(doPerfect);
+  return (
+    <>
+      <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
+      <DetailForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
+      <MainButton text="提交" disabled={busy} onClick={run} />
+    </>
+  );
+}, completion);
+
+const registerPage = relaxed<LoginModalStore>()({ showImproveInfo: 'showImproveInfo', goBack: noop });
+
+export const ModalRegisterPage = Relax(
+  ({ relaxProps: { showImproveInfo, goBack } }: Relaxed<typeof registerPage>) => (
+    <AccountPage leave="close" onLeave={goBack}>
+      {showImproveInfo ? <Completion /> : <Registration />}
+    </AccountPage>
+  ),
+  registerPage,
+);
