@@ -48,6 +48,7 @@ export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promis
 /** What all pages share, from bottom to top; the tip lies over them all. */
 const overlays: readonly ComponentType[] = [
   onDemand(['datePicker:show'], () => import('../zokit/date-picker').then(({ DatePicker }) => DatePicker)),
+  onDemand(['loginModal:toggleVisible'], () => import('../zokit/login-modal').then(({ ZOLoginModal }) => ZOLoginModal)),
   onDemand(['store-close:visible'], () => import('../zokit/biz/store-closed').then(({ StoreClose }) => StoreClose)),
   onDemand(['registerCouponVisible'], () =>
     import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon),

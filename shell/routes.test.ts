@@ -5,8 +5,8 @@ import { routersConfig, tabScreens } from './routes';
 /** Pages that show "not built yet". Take a page off this list when it is built; nothing is ever added. */
 const notBuilt = `
   Login Register UnRegister ImproveInformation ImproveResult RegisterAgreement LinkedAccount WechatLogin
-  InviteCode ImproveIepInfo PrivacyPolicy UserAgreement GoodsList Portal Search AllList GoodsClassify
-  GoodsListWithoutBottom PageLink GoodsDetail UserStore GoodsEmpty UserReceiveAddress UserAddressEdit
+  InviteCode ImproveIepInfo PrivacyPolicy UserAgreement
+  GoodsDetail UserStore GoodsEmpty UserReceiveAddress UserAddressEdit
   PurchaseOrderWithoutBottom GoodsListPromotion OrderInvoice GoodsBill OrderConfirm PayOrder SellerAccount
   PaySuccess FillPayment OrderSuccess PayDelivery OrderDetail RefundList LogisticsInput LogisticsSelect
   ReturnFirstStep OrderList ApplySuccess RefundFirstStep ReturnSecond PayRecord ReturnDetail ReturnRecord

@@ -21,13 +21,13 @@ const pages: Readonly<Record<string, Load | null>> = {
   UserAgreement: null,
 
   // Home and catalog
-  GoodsList: null,
-  Portal: null,
-  Search: null,
-  AllList: null,
-  GoodsClassify: null,
-  GoodsListWithoutBottom: null,
-  PageLink: null,
+  GoodsList: () => import('../apps/goods-list'),
+  Portal: () => import('../apps/portal'),
+  Search: () => import('../apps/search'),
+  AllList: () => import('../apps/all-list'),
+  GoodsClassify: () => import('../apps/goods-classify'),
+  GoodsListWithoutBottom: () => import('../apps/goods-list'),
+  PageLink: () => import('../apps/page-link'),
 
   // Goods detail
   GoodsDetail: null,
@@ -213,11 +213,11 @@ export const routersConfig = Object.entries({ ...pages, ...workshop }).map(([nam
 
 /** What a tab can show. The keys are screens of the tab page, not routes. */
 export const tabScreens = {
-  Main: component(null),
+  Main: component(() => import('../apps/main')),
   GoodsList: component(pages.GoodsList),
   UserCenter: component(null),
   PurchaseOrder: component(pages.PurchaseOrderWithoutBottom),
-  DataTab: component(null),
+  DataTab: component(() => import('../apps/data-tab')),
   MaterialCircle: component(null),
   DistributionCenter: component(null),
   RewardCenter: component(null),

@@ -82,7 +82,7 @@ export function Carousel<T>(props: Props<T>) {
     let start = 0;
     const at = (moved: number) => {
       const { size: length, count: all, turns: round } = live.current;
-      const place = start - moved / (length || 1);
+      const place = start - moved / length;
       const inside = round ? place : Math.max(0, Math.min(place, all - 1));
       // Past the ends it follows the finger only by a third.
       return inside + (place - inside) / 3;
@@ -94,7 +94,8 @@ export function Carousel<T>(props: Props<T>) {
       else live.current.moveTo(speed < 0 ? Math.floor(place) + 1 : Math.ceil(place) - 1);
     };
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > SLOP && Math.abs(dx) > Math.abs(dy),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        live.current.size > 0 && Math.abs(dx) > SLOP && Math.abs(dx) > Math.abs(dy),
       onPanResponderGrant: () => {
         start = live.current.current;
         position.stopAnimation((value) => (start = value));
@@ -115,7 +116,7 @@ export function Carousel<T>(props: Props<T>) {
   }, [index, position]);
 
   useEffect(() => {
-    if (!live.current.turns && live.current.current >= count) live.current.moveTo(0);
+    if (count && !live.current.turns && live.current.current >= count) live.current.moveTo(0);
   }, [count]);
 
   const plays = autoplay && count > 1 && shown && !held;

@@ -105,14 +105,14 @@ describe('a paged list', () => {
   it.each([
     ['refused', { code: 'K-000009', message: 'closed' }, 1],
     ['failed', { status: 500, message: 'closed' }, 0],
-  ])('shows the empty view and a way to try again when the first page is %s', async (_, envelope, reports) => {
+  ])('says so and offers another try, never the empty view, when the first page is %s', async (_, envelope, reports) => {
     const reached = jest.fn();
     render(<List onDataReached={reached} />);
     await waiting[0]!.answer(undefined, envelope);
-    screen.getByText('no orders');
+    expect(screen.queryByText('no orders')).toBeNull();
     expect(endLine()).toBeNull();
     expect(reached).toHaveBeenCalledTimes(reports);
-    fireEvent.press(screen.getByText('加载失败，点击重试'));
+    fireEvent.press(screen.getByText('重试'));
     await waiting[1]!.answer({ content: orders(0, 1) });
     expect(names()).toEqual(['order 0']);
   });
@@ -121,7 +121,7 @@ describe('a paged list', () => {
     render(<List dataPropsName="context.orders.content" />);
     await waiting[0]!.answer({ content: orders(0, 3) });
     screen.getByText('no orders');
-    expect(screen.queryByText('加载失败，点击重试')).toBeNull();
+    expect(screen.queryByText('重试')).toBeNull();
   });
 });
 

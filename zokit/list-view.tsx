@@ -15,6 +15,7 @@ import { isWeb, theme } from '../core/layout';
 import { keeper } from '../core/selection';
 import { RefreshControl } from '../platform/refresh-control';
 import { Icon } from './icon';
+import { LoadFailed } from './load-failed';
 import { Loading } from './loading';
 import type { RowSource } from './paged-rows';
 import { Touch } from './touch';
@@ -184,12 +185,8 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
         // What a page pins below its header has to lie over the rows.
         ListHeaderComponentStyle={styles.header}
-        ListEmptyComponent={
-          <View>
-            {failed === 'load' ? <Retry onPress={reload} /> : null}
-            {renderEmpty?.()}
-          </View>
-        }
+        // What failed must not look empty.
+        ListEmptyComponent={failed === 'load' ? <LoadFailed onRetry={() => list.load()} /> : <>{renderEmpty?.()}</>}
         ListFooterComponent={
           <>
             {renderFooter}

@@ -62,7 +62,7 @@ export function WebView({ ref, source, title, script, onLoadEnd, onMessage, onCa
         onCanGoBack={onCanGoBack}
         failure={<Failure onRetry={() => frame.current?.reload()} />}
       />
-      {loading ? <ActivityIndicator style={StyleSheet.absoluteFill} color={theme.color.main} aria-label="加载中" /> : null}
+      {loading ? <ActivityIndicator style={styles.loading} color={theme.color.main} aria-label="加载中" /> : null}
     </View>
   );
 }
@@ -79,6 +79,7 @@ const Failure = ({ onRetry }: { onRetry: () => void }) => (
 
 const styles = StyleSheet.create({
   view: { flex: 1, overflow: 'hidden', backgroundColor: theme.color.card },
+  loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   failure: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

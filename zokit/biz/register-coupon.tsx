@@ -1,15 +1,15 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { GrantedCoupon } from '../../api/coupons/records';
 import { eachGranted, grantedValidityText, thresholdText } from '../../api/coupons/rules';
 import { screenWidth, theme } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
+import { useMsg } from '../../core/page';
 import { Gradient } from '../gradient';
 import { Overlay } from '../overlay';
 import { Touch } from '../touch';
 import { DialogClose } from './dialog-close';
-import { useEvent } from './use-event';
 
 type Offer = MsgEvents['registerCouponVisible'][0];
 
@@ -27,16 +27,15 @@ const view = () => {
 export const RegisterCoupon = () => {
   const [offer, setOffer] = useState<Offer>({ visible: false });
   const me = useRef({});
-  const follow = useCallback((next: Offer) => {
+  useMsg('registerCouponVisible', (next) => {
     if (next.visible) {
       holder ??= me.current;
       if (holder === me.current) setOffer(next);
     } else {
       holder = undefined;
-      setOffer((before) => ({ ...before, visible: false }));
+      setOffer({ ...offer, visible: false });
     }
-  }, []);
-  useEvent('registerCouponVisible', follow);
+  });
   useEffect(() => {
     const { current } = me;
     return () => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { Goods, GoodsInfo } from '../../api/goods/records';
 import { pictureUrls } from '../../api/system/json-text';
@@ -18,6 +18,8 @@ import { captureView, savePicture } from '../capture';
 import { Alert } from '../dialog';
 import { Icon, type IconName } from '../icon';
 import { ZOImage } from '../image';
+import { LoadFailed } from '../load-failed';
+import { Loading } from '../loading';
 import { useBottomSpace, useTopSpace } from '../safe-area';
 import { TipLayer } from '../tip';
 import { Touch } from '../touch';
@@ -25,6 +27,8 @@ import { share } from './share';
 
 /** What a poster advertises. */
 export const shareType = { ownShop: 1, mall: 2, group: 3 } as const;
+
+const FAILED = '生成码异常，稍后重试';
 
 export interface ShareModalProps {
   goodsInfo: Partial<GoodsInfo>;
@@ -88,7 +92,7 @@ function useOpening(props: ShareModalProps) {
       setQrCode(address);
       if (address !== undefined) return;
       setFailed(attempt);
-      msg.emit('app:tip', '生成码异常，稍后重试');
+      msg.emit('app:tip', FAILED);
     });
     return () => {
       left = true;
@@ -132,9 +136,11 @@ export const ShareModal = (props: ShareModalProps) => {
                     <Text numberOfLines={1} style={styles.name}>
                       {goodsInfo.goodsInfoName}
                     </Text>
-                    <Text numberOfLines={1} style={styles.note}>
-                      {goodsInfo.specText}
-                    </Text>
+                    {goodsInfo.specText ? (
+                      <Text numberOfLines={1} style={styles.note}>
+                        {goodsInfo.specText}
+                      </Text>
+                    ) : null}
                     <Text style={styles.price}>
                       {points > 0 ? `${points}积分+` : ''}¥{addZero(isGroup ? goodsInfo.grouponPrice : goodsInfo.marketPrice)}
                     </Text>
@@ -159,14 +165,8 @@ export const ShareModal = (props: ShareModalProps) => {
             </View>
           </>
         ) : (
-          <View style={styles.middle}>
-            {hasFailed ? (
-              <Touch onPress={retry} style={styles.retry}>
-                <Text style={{ fontSize: theme.font.md, color: theme.color.main }}>重试</Text>
-              </Touch>
-            ) : (
-              <ActivityIndicator color={theme.color.textThird} aria-label="加载中" />
-            )}
+          <View style={[styles.middle, { alignItems: 'stretch' }]}>
+            {hasFailed ? <LoadFailed text={FAILED} onRetry={retry} /> : <Loading />}
           </View>
         )}
         <Touch aria-label="关闭" onPress={closeVisible} style={[styles.close, { top }]}>
@@ -203,9 +203,9 @@ const styles = StyleSheet.create({
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   poster: { alignItems: 'center', gap: theme.space.md, padding: theme.space.md, backgroundColor: theme.color.card },
   info: { flexDirection: 'row', gap: theme.space.md, width: PICTURE },
-  name: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
-  note: { fontSize: theme.font.sm, color: theme.color.textThird },
-  price: { fontSize: theme.font.xl, fontWeight: '700', color: theme.color.price },
+  name: { fontSize: theme.font.lg, lineHeight: 26, fontWeight: '600', color: theme.color.text },
+  note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  price: { fontSize: theme.font.xl, lineHeight: 24, fontWeight: '700', color: theme.color.price },
   aside: { alignItems: 'flex-end', justifyContent: 'flex-end', gap: theme.space.xs },
   tag: {
     overflow: 'hidden',
@@ -219,6 +219,5 @@ const styles = StyleSheet.create({
   linePrice: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird, textDecorationLine: 'line-through' },
   bar: { flexDirection: 'row', backgroundColor: theme.color.mask },
   button: { flex: 1, alignItems: 'center', gap: theme.space.xs, paddingVertical: theme.space.md },
-  retry: { minWidth: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', right: 0, width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });

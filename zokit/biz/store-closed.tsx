@@ -3,10 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
+import { useMsg } from '../../core/page';
 import { Overlay } from '../overlay';
 import { Touch } from '../touch';
 import { StoreNotice } from './store-notice';
-import { useEvent } from './use-event';
 
 const leave = () => {
   msg.emit('store-close:visible', false);
@@ -16,7 +16,7 @@ const leave = () => {
 /** Stands before a page whose store is gone or closed; the only way on is the home page. Opened by event. */
 export const StoreClose = () => {
   const [visible, setVisible] = useState(false);
-  useEvent('store-close:visible', setVisible);
+  useMsg('store-close:visible', setVisible);
   return (
     <Overlay visible={visible} place="center" label="店铺异常" maskCloses={false}>
       <StoreNotice icon="alert-circle" title="店铺异常" text="该店铺不存在或已关闭！">

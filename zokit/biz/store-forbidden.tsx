@@ -3,17 +3,17 @@ import { Text } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
+import { useMsg } from '../../core/page';
 import { Overlay } from '../overlay';
 import { DialogClose } from './dialog-close';
 import { StoreNotice } from './store-notice';
-import { useEvent } from './use-event';
 
 const hidden: MsgEvents['store-forbid:visible'][0] = { visible: false, reason: '' };
 
 /** Tells distributors why their shop is disabled. Opened by event. */
 export const StoreForbid = () => {
   const [{ visible, reason }, setNotice] = useState(hidden);
-  useEvent('store-forbid:visible', setNotice);
+  useMsg('store-forbid:visible', setNotice);
   return (
     <Overlay visible={visible} place="center" label="您的店铺已被禁用" maskCloses={false}>
       <StoreNotice icon="ban" title="您的店铺已被禁用" text="禁用状态无法享受分销权益，不可推广商品赚返利，且不可管理店铺；">

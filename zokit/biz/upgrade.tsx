@@ -4,19 +4,19 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AppUpgradeGetResponse } from '../../api/system/records';
 import { isAndroid, screenWidth, theme } from '../../core/layout';
 import type { MsgEvents } from '../../core/msg';
+import { useMsg } from '../../core/page';
 import { openLink } from '../../platform/open-link';
 import { Gradient } from '../gradient';
 import { Icon } from '../icon';
 import { Overlay } from '../overlay';
 import { Touch } from '../touch';
-import { useEvent } from './use-event';
 
 const hidden: MsgEvents['upgrade-modal:visible'][0] = { modalVisible: false, upgradeInfo: {}, upgradeDesc: '' };
 
 /** Offers a newer version of the client, or insists on it. Opened by event. */
 export const UpdateModal = () => {
   const [offer, setOffer] = useState(hidden);
-  useEvent('upgrade-modal:visible', setOffer);
+  useMsg('upgrade-modal:visible', setOffer);
   const { forceUpdateFlag, androidAddress, appAddress }: Partial<AppUpgradeGetResponse> = offer.upgradeInfo;
   const address = isAndroid ? androidAddress : appAddress;
   return (

@@ -108,13 +108,14 @@ describe('ZORetailChoose', () => {
     expect(close).not.toHaveBeenCalled();
   });
 
-  test('a visitor who buys is asked to log in', async () => {
+  test('a visitor who buys is asked to log in, with the sheet out of the way', async () => {
     globals.token = '';
     const _didConfirm = jest.fn();
     render(sheet({ isPay: true, _didConfirm }));
     press('立即采购');
     await rest();
     expect([heard.mock.calls, _didConfirm.mock.calls]).toEqual([[[{ callBack: expect.any(Function) }]], []]);
+    expect(close.mock.calls).toEqual([[false]]);
   });
 
   test('stays open when the back-end fails', async () => {

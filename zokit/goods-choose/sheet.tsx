@@ -1,9 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, View, useWindowDimensions } from 'react-native';
+import { useCallback, useContext, useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View, useWindowDimensions, type HostInstance } from 'react-native';
 
 import type { Goods } from '../../api/goods/records';
 import { isIOS, theme } from '../../core/layout';
+import { useMsg } from '../../core/page';
 import { Submit } from '../button';
 import { deliverEdits } from '../edits';
 import { Icon } from '../icon';
@@ -39,6 +40,10 @@ export const ChooseSheet = <S extends { goods: Goods }>({ state, visible = false
     Keyboard.dismiss();
     changeSpecVisible?.(false);
   };
+  // An iPhone would draw the login dialog beneath an open sheet.
+  useMsg('loginModal:toggleVisible', () => {
+    if (visible) close();
+  });
   return (
     <Overlay visible={visible && onTop && !!state} label={state?.goods.goodsName} onClose={close}>
       {state ? children(state, close) : null}
@@ -46,20 +51,26 @@ export const ChooseSheet = <S extends { goods: Goods }>({ state, visible = false
   );
 };
 
-/** The height that a sheet may take, above the keyboard if that is up. */
-function useRoom(): number {
+/** Keeps a sheet between the keyboard and the top of the screen, with the focused field in sight. */
+function useRoom() {
   const { height } = useWindowDimensions();
   const top = useTopSpace();
   const [keyboard, setKeyboard] = useState(0);
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
   useEffect(() => {
-    const shown = Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', (event) => setKeyboard(event.endCoordinates.height));
-    const hidden = Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => setKeyboard(0));
-    return () => {
-      shown.remove();
-      hidden.remove();
+    const reveal = () => {
+      const field = TextInput.State.currentlyFocusedInput() as HostInstance | null;
+      if (content.current) field?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y: y - 2 * theme.touch }));
     };
+    const listeners = [
+      Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', (event) => setKeyboard(event.endCoordinates.height)),
+      Keyboard.addListener('keyboardDidShow', reveal),
+      Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => setKeyboard(0)),
+    ];
+    return () => listeners.forEach((listener) => listener.remove());
   }, []);
-  return Math.min(height * 0.8, height - keyboard - top);
+  return { maxHeight: Math.min(height * 0.8, height - keyboard - top), scroll, content };
 }
 
 interface PanelProps {
@@ -76,7 +87,7 @@ interface PanelProps {
 
 /** Picture, name and price on top, the choice scrolling below them, the button always in reach. */
 export const SheetPanel = ({ picture, name, head, footer, over, onClose, children }: PanelProps) => {
-  const maxHeight = useRoom();
+  const { maxHeight, scroll, content } = useRoom();
   const paddingBottom = useBottomSpace(theme.space.sm);
   return (
     <View style={[styles.panel, { maxHeight, paddingBottom }]}>
@@ -93,8 +104,10 @@ export const SheetPanel = ({ picture, name, head, footer, over, onClose, childre
         <Touch aria-label="关闭" onPress={onClose} style={styles.close}>
           <Icon name="close" size={20} color={theme.color.textThird} />
         </Touch>
-        <ScrollView style={styles.shrink} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
-          {children}
+        <ScrollView ref={scroll} style={styles.shrink} keyboardShouldPersistTaps="handled">
+          <View ref={content} style={styles.body}>
+            {children}
+          </View>
         </ScrollView>
         {over}
       </View>

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, type ReactNode } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { Header } from '../header';
@@ -7,18 +7,24 @@ import { useBottomSpace } from '../safe-area';
 
 interface Props {
   title?: string;
-  onClose: () => void;
+  /** Instead of going back. */
+  onClose?: () => void;
   children: ReactNode;
 }
 
-/** Covers its page with a text to read. The page beneath stays as it is. */
-export const LegalPanel = ({ title, onClose, children }: Props) => (
-  <View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.card }]}>
-    <Header
-      title={title}
-      style={{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: theme.color.line }}
-      onLeftMenuPress={onClose}
-    />
-    <ScrollView contentContainerStyle={{ paddingBottom: useBottomSpace() }}>{children}</ScrollView>
-  </View>
-);
+/** A text to read, as a page of its own or over a page, which stays as it is beneath. */
+export const LegalPanel = ({ title, onClose, children }: Props) => {
+  const paddingBottom = useBottomSpace();
+  // Opened from a form, it would have the keyboard over its text.
+  useEffect(() => Keyboard.dismiss(), []);
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.card }]}>
+      <Header
+        title={title}
+        style={{ borderBottomWidth: StyleSheet.hairlineWidth, borderColor: theme.color.line }}
+        onLeftMenuPress={onClose}
+      />
+      <ScrollView contentContainerStyle={{ paddingBottom }}>{children}</ScrollView>
+    </View>
+  );
+};

@@ -5,6 +5,7 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { ValidConst } from '../../core/valid';
 import { SendButton } from '../button';
+import { FormSelect, type FormSelectProps } from '../form';
 import { Icon, type IconName } from '../icon';
 import { Touch } from '../touch';
 
@@ -20,7 +21,7 @@ interface FieldProps extends TextInputProps {
 
 /** One line of an account form. */
 export const Field = ({ icon, label, required, children, style, ...input }: FieldProps) => (
-  <View style={styles.row}>
+  <View style={[styles.row, label ? styles.labelledRow : null]}>
     {icon ? <Icon name={icon} size={20} color={theme.color.textThird} /> : null}
     {required ? (
       <Text aria-hidden allowFontScaling={false} style={styles.star}>
@@ -44,6 +45,11 @@ export const Field = ({ icon, label, required, children, style, ...input }: Fiel
     />
     {children}
   </View>
+);
+
+/** A choice between labelled fields; the picker around it gives it its press. */
+export const ChoiceRow = ({ text, ...row }: Omit<FormSelectProps, 'selected'> & { text?: string }) => (
+  <FormSelect {...row} selected={{ value: text }} itemStyle={styles.choice} />
 );
 
 /** Lets the return key go from field to field; in the last one it submits the form. */
@@ -125,7 +131,10 @@ const styles = StyleSheet.create({
     borderBottomColor: theme.color.line,
     backgroundColor: theme.color.card,
   },
-  star: { position: 'absolute', left: -10, fontSize: theme.font.md, color: theme.color.danger },
+  // As wide as the rows of the kit's forms, whose marks stand in the margin.
+  labelledRow: { marginHorizontal: -theme.space.lg, paddingHorizontal: theme.space.lg },
+  choice: { minHeight: 52, marginHorizontal: -theme.space.lg },
+  star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
   label: { fontSize: theme.font.md, color: theme.color.text },
   input: {
     flex: 1,
@@ -137,7 +146,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  labelled: { fontSize: theme.font.md },
+  labelled: { marginRight: theme.space.lg, fontSize: theme.font.md, textAlign: 'right' },
   fixed: { color: theme.color.textThird },
   send: { paddingHorizontal: 0, borderWidth: 0 },
   sendText: { fontSize: theme.font.md },

@@ -6,16 +6,16 @@ import { theme } from '../../core/layout';
 import { LongButton, type ButtonProps } from '../button';
 import { Check } from '../check';
 import { Header } from '../header';
-import { Icon } from '../icon';
+import { Icon, type IconName } from '../icon';
 import { ZOImage } from '../image';
 import { useBottomSpace } from '../safe-area';
 import { FormScroll } from '../scroll';
 import { Touch } from '../touch';
 
 interface AccountPageProps {
-  /** A cross closes the dialog, an arrow goes back in it. */
-  leave: 'close' | 'back';
-  onLeave: () => void;
+  /** A cross closes the dialog, an arrow goes back in it. Without either only the phone's own back leads out. */
+  leave?: 'close' | 'back';
+  onLeave?: () => void;
   children: ReactNode;
   /** At the bottom of the page, or below the form where that is longer. */
   footer?: ReactNode;
@@ -31,7 +31,7 @@ export const AccountPage = ({ leave, onLeave, children, footer }: AccountPagePro
   );
   return (
     <View style={styles.page}>
-      <Header renderTitle={() => null} renderLeft={leave === 'close' ? cross : undefined} onLeftMenuPress={onLeave} />
+      <Header renderTitle={() => null} renderLeft={leave === 'back' ? undefined : leave ? cross : () => null} onLeftMenuPress={onLeave} />
       <FormScroll contentContainerStyle={[styles.scrolled, { paddingBottom }]}>
         <View onStartShouldSetResponder={() => true} style={styles.form}>
           {children}
@@ -57,6 +57,36 @@ export const Logo = ({ src }: { src: string }) =>
 
 /** The one strong button of an account form. */
 export const MainButton = (props: ButtonProps) => <LongButton {...props} boxStyle={styles.button} btnStyle={styles.pill} />;
+
+export const Heading = ({ title, text }: { title: string; text?: string }) => (
+  <View style={styles.heading}>
+    <Text role="heading" allowFontScaling={false} style={styles.title}>
+      {title}
+    </Text>
+    {text ? <Text style={styles.subtitle}>{text}</Text> : null}
+  </View>
+);
+
+interface NoticeProps {
+  icon: IconName;
+  /** The first one stands out. */
+  lines: readonly ReactNode[];
+}
+
+/** Tells above a form what it is for, or what became of it. */
+export const Notice = ({ icon, lines: [first, ...more] }: NoticeProps) => (
+  <View style={styles.notice}>
+    <Icon name={icon} size={52} color={theme.color.main} />
+    <Text role="heading" style={styles.noticeTitle}>
+      {first}
+    </Text>
+    {more.map((line, place) => (
+      <Text key={place} style={styles.subtitle}>
+        {line}
+      </Text>
+    ))}
+  </View>
+);
 
 interface AgreementLineProps {
   text: string;
@@ -110,7 +140,12 @@ const styles = StyleSheet.create({
   ownLogo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: theme.space.sm },
   mark: { width: 36, height: 36, borderRadius: theme.radius.md },
   name: { fontSize: theme.font.xxl, fontWeight: '700', color: theme.color.text },
-  button: { marginTop: theme.space.xxl, marginBottom: theme.space.lg },
+  heading: { gap: theme.space.xs, marginTop: theme.space.md, marginBottom: theme.space.xl },
+  title: { fontSize: theme.font.xxl, fontWeight: '600', color: theme.color.text },
+  subtitle: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
+  notice: { alignItems: 'center', gap: theme.space.xs, marginBottom: theme.space.xl },
+  noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.title, lineHeight: 24, fontWeight: '600', color: theme.color.text },
+  button: { marginHorizontal: 0, marginVertical: theme.space.xl },
   pill: { height: 48, borderRadius: theme.radius.round },
   agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   check: { marginRight: theme.space.xs, transform: [{ scale: 0.8 }] },

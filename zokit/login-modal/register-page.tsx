@@ -4,7 +4,7 @@ import { theme } from '../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { useAction } from '../button';
 import { AccountForm } from './account-form';
-import { DetailForm } from './detail-form';
+import { CustomerForm } from './customer-form';
 import { AccountPage, AgreementLine, Heading, MainButton, Notice, TextLink } from './parts';
 import type { LoginModalStore } from './store';
 
@@ -60,7 +60,7 @@ const Completion = Relax(({ relaxProps }: Relaxed<typeof completion>) => {
   return (
     <>
       <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
-      <DetailForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
+      <CustomerForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
       <MainButton text="提交" disabled={busy} onClick={run} />
     </>
   );

@@ -30,7 +30,7 @@ type Actors =
   | on.EnterpriseAgreementActor;
 
 /** The account is locked for a while. */
-const LOCKED = 'K-010004';
+export const LOCKED = 'K-010004';
 
 const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
 
@@ -39,7 +39,7 @@ const tip = (text: string): void => msg.emit('app:tip', text);
 const ignore = (): void => {};
 
 /** Asks for an SMS code. Rejects when none was sent, so that the button can be pressed again. */
-async function askForCode(request: Promise<ResponseEnvelope>): Promise<void> {
+export async function askForCode(request: Promise<ResponseEnvelope>): Promise<void> {
   const answer = await request;
   tip(succeeded(answer) ? '验证码已发送，请注意查收！' : answer.message);
   if (!succeeded(answer)) throw answer.message;
@@ -370,7 +370,7 @@ export class LoginModalStore extends Store<Actors> {
   }
 
   /** The answer, unless the dialog was closed meanwhile. */
-  private async ask<T>(request: Promise<T>): Promise<T | undefined> {
+  protected async ask<T>(request: Promise<T>): Promise<T | undefined> {
     const { closings } = this;
     const answer = await request;
     return closings === this.closings ? answer : undefined;

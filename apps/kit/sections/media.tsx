@@ -19,6 +19,7 @@ import { PopupAdModal } from '../../../zokit/popup-ad';
 import { ZoUpload } from '../../../zokit/upload';
 import { VexorWebview } from '../../../zokit/vexor-web-view';
 import { ZOVideo } from '../../../zokit/video';
+import { WebView, type WebViewHandle } from '../../../zokit/web-view';
 
 const shop = config.BFF_HOST.replace(/\/bff$/, '');
 const picture = (name: string) => `${shop}/pic/${name}.png`;
@@ -161,14 +162,31 @@ const description = `
   <img src="${banners[0]}">
   <table border="1" cellspacing="0"><tr><td>强度</td><td>C30</td></tr><tr><td>容重</td><td>2400 kg/m³</td></tr></table>`;
 
-const WebPages = () => (
-  <Sample title="HtmlView; VexorWebview">
-    <HtmlView html={description} />
-    <View style={{ height: 260, borderWidth: 1, borderColor: theme.color.line }}>
-      <VexorWebview source={`${config.VEXOR_HOST}/index/1`} />
-    </View>
-  </Sample>
-);
+const frame = { height: 220, borderWidth: 1, borderColor: theme.color.line };
+
+const WebPages = () => {
+  const page = useRef<WebViewHandle>(null);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [heard, setHeard] = useState('');
+  return (
+    <Sample title="HtmlView; VexorWebview; WebView with its messages and its way back">
+      <HtmlView html={description} />
+      <View style={frame}>
+        <VexorWebview source={`${config.VEXOR_HOST}/index/1`} />
+      </View>
+      <View style={frame}>
+        <WebView
+          ref={page}
+          source={`${config.VEXOR_HOST}/index/2`}
+          onCanGoBack={setCanGoBack}
+          onMessage={(data) => setHeard(String(data))}
+        />
+      </View>
+      <Text style={{ fontSize: theme.font.sm, color: theme.color.textSecond }}>{heard || '网页还没有发来消息'}</Text>
+      <LongButton text="网页后退" disabled={!canGoBack} onClick={() => page.current?.goBack()} />
+    </Sample>
+  );
+};
 
 const Overlays = () => {
   const [popup, setPopup] = useState(false);

@@ -27,7 +27,7 @@ const areaCodes = ({ provinceId, cityId, areaId }: Props['detail']): string[] =>
   provinceId ? (cityId ? [provinceId, cityId, areaId] : [provinceId]).map(String) : [];
 
 /** What the shop wants to know of an account. */
-export function DetailForm({ detail, onChange, onArea, onSubmit }: Props) {
+export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
   const flow = useFieldFlow(onSubmit);
   const { customerName, birthDay, gender, provinceId, cityId, areaId, customerAddress, contactName, contactPhone } = detail;
   return (

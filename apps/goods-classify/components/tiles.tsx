@@ -1,0 +1,101 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { ShowcaseNode } from '../../../api/showcase';
+import { screenWidth, theme } from '../../../core/layout';
+import { msg } from '../../../core/msg';
+import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { Gradient } from '../../../zokit/gradient';
+import { Icon } from '../../../zokit/icon';
+import { ZOImage } from '../../../zokit/image';
+import { LoadFailed } from '../../../zokit/load-failed';
+import { Loading } from '../../../zokit/loading';
+import { SectionTitle } from '../../../zokit/section-title';
+import { Touch } from '../../../zokit/touch';
+import type { GoodsClassifyStore } from '../store';
+
+const Banner = () => (
+  <Gradient colors={['#ff9f5a', theme.color.main]} style={styles.banner}>
+    <View style={{ gap: theme.space.xs }}>
+      <Text allowFontScaling={false} style={styles.slogan}>
+        品类齐全 按需选购
+      </Text>
+      <Text allowFontScaling={false} style={styles.line}>
+        商砼 · 建材 · 清洁能源
+      </Text>
+    </View>
+    <View style={styles.mark}>
+      <Icon name="layers" size={BANNER * 0.3} color={theme.color.onMain} />
+    </View>
+  </Gradient>
+);
+
+const openCategory = (cateId: string | undefined) =>
+  msg.emit('router: goToNext', { routeName: 'GoodsListWithoutBottom', cateId, cateName: '', storeId: '', showGoBack: true });
+
+const Tile = ({ bitTitle, imgUrl, androidUrl }: ShowcaseNode) => (
+  <Touch onPress={() => openCategory(androidUrl)} style={styles.tile}>
+    <ZOImage src={imgUrl} resizeMode="cover" style={styles.picture} />
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.caption}>
+      {bitTitle}
+    </Text>
+  </Touch>
+);
+
+const table = relaxed<GoodsClassifyStore>()({ selected: 'key', classifys: 'classifys', tree: 'tree' });
+
+interface Props extends Relaxed<typeof table> {
+  onRetry: () => unknown;
+}
+
+/** The selected tab's categories by group. */
+export const ClassifyTiles = Relax(
+  ({ onRetry, relaxProps: { selected, classifys, tree } }: Props) => (
+    <View style={styles.page}>
+      <Banner />
+      {tree === 'loading' ? <Loading /> : null}
+      {tree === 'failed' ? <LoadFailed onRetry={onRetry} /> : null}
+      {tree === 'loaded' ? (
+        // Another tab's groups begin at their top.
+        <ScrollView key={selected} contentContainerStyle={styles.groups}>
+          {classifys.map(({ bitTitle, children = [] }, group) => (
+            <View key={group} style={styles.group}>
+              <SectionTitle title={bitTitle} />
+              <View style={styles.tiles}>
+                {children.map((node, index) => (
+                  <Tile key={index} {...node} />
+                ))}
+              </View>
+            </View>
+          ))}
+        </ScrollView>
+      ) : null}
+    </View>
+  ),
+  table,
+);
+
+const BANNER = screenWidth - 36;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.color.page },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: BANNER,
+    height: BANNER / 4,
+    margin: 18,
+    marginBottom: 0,
+    paddingHorizontal: theme.space.lg,
+    overflow: 'hidden',
+    borderRadius: theme.radius.lg,
+  },
+  slogan: { fontSize: theme.font.xl, fontWeight: '700', color: theme.color.onMain },
+  line: { fontSize: theme.font.sm, color: theme.color.onMain },
+  mark: { position: 'absolute', right: 0, top: -6, opacity: 0.3 },
+  groups: { gap: theme.space.md, paddingHorizontal: 18, paddingVertical: theme.space.md },
+  group: { gap: theme.space.md, padding: theme.space.md, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space.md },
+  tile: { width: '33.33%', alignItems: 'center', gap: theme.space.sm },
+  picture: { width: 100, height: 100, borderRadius: theme.radius.md },
+  caption: { fontSize: theme.font.sm, color: theme.color.text },
+});

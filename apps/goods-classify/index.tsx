@@ -1,0 +1,33 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { View } from 'react-native';
+
+import { msg } from '../../core/msg';
+import { useInit, useParams } from '../../core/page';
+import { StoreProvider } from '../../core/quorra';
+import { Header } from '../../zokit/header';
+import { ClassifyHeader } from './components/header';
+import { ClassifyTabs } from './components/tabs';
+import { ClassifyTiles } from './components/tiles';
+import { GoodsClassifyStore } from './store';
+
+const nothing = () => null;
+
+/** The shop's goods as its operators have arranged them: a tab of the tab page, and a page of its own. */
+function GoodsClassify({ store }: { store: GoodsClassifyStore }) {
+  const { typeId } = useParams<{ typeId?: number | string | null }>();
+  const isPage = useRoute().name === 'GoodsClassify';
+  const load = () => store.init(typeId);
+  useInit(load);
+  useEffect(() => () => msg.emit('registerCouponVisible', { visible: false }), []);
+  return (
+    <View style={{ flex: 1 }}>
+      <Header title="分类" renderLeft={isPage ? undefined : nothing} />
+      <ClassifyHeader />
+      <ClassifyTabs />
+      <ClassifyTiles onRetry={load} />
+    </View>
+  );
+}
+
+export default StoreProvider(GoodsClassifyStore)(GoodsClassify);

@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { enterpriseCheckState as states } from '../../api/login/records';
+import { theme } from '../../core/layout';
+import { useInit, useParams } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { LongButton, useAction } from '../../zokit/button';
+import { Header } from '../../zokit/header';
+import { LoadFailed } from '../../zokit/load-failed';
+import { Loading } from '../../zokit/loading';
+import { CompanyForm } from '../../zokit/login-modal/company-form';
+import { useBottomSpace } from '../../zokit/safe-area';
+import { FormScroll } from '../../zokit/scroll';
+import { ImproveIepInfoStore, limits } from './store';
+
+const company = relaxed<ImproveIepInfoStore>()({
+  info: 'enterpriseInfoVO',
+  state: 'enterpriseCheckState',
+  reason: 'enterpriseCheckTip',
+  failure: 'failure',
+  setEnterpriseFieldValue: noop,
+  doEnterpriseSubmit: noop,
+  retry: noop,
+});
+
+const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
+  const { info, state, reason, failure, setEnterpriseFieldValue, doEnterpriseSubmit, retry } = relaxProps;
+  // One run at a time, whether the button or the return key starts it.
+  const { busy, run } = useAction(doEnterpriseSubmit);
+  const bottom = useBottomSpace();
+  if (state === '') return failure ? <LoadFailed text={failure} onRetry={retry} /> : <Loading />;
+  return (
+    <>
+      <FormScroll contentContainerStyle={styles.content}>
+        <CompanyForm
+          natureRequired
+          info={info}
+          state={state}
+          reason={reason}
+          limits={limits}
+          onChange={setEnterpriseFieldValue}
+          onSubmit={run}
+        />
+      </FormScroll>
+      {state === states.waiting ? null : (
+        <View style={[styles.bar, { paddingBottom: bottom }]}>
+          <LongButton text="提交" disabled={busy} onClick={run} />
+        </View>
+      )}
+    </>
+  );
+}, company);
+
+/** For companies that may not log in yet: what the audit says of them, and their data to correct. */
+export default StoreProvider(ImproveIepInfoStore)(({ store }: { store: ImproveIepInfoStore }) => {
+  const { customerId = '' } = useParams<{ customerId?: string }>();
+  useInit(() => store.init(customerId));
+  useEffect(() => store.visit.end, [store]);
+  return (
+    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
+      <Header title="完善企业账户信息" />
+      <Company />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: theme.space.lg, paddingHorizontal: theme.space.lg },
+  bar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.color.line, backgroundColor: theme.color.card },
+});

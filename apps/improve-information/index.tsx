@@ -1,0 +1,101 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useInit, useParams } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { useBackToLogin } from '../../zokit/back-to-login';
+import { Submit, useAction } from '../../zokit/button';
+import { Header } from '../../zokit/header';
+import { CustomerForm } from '../../zokit/login-modal/customer-form';
+import { Notice } from '../../zokit/login-modal/parts';
+import { useBottomSpace } from '../../zokit/safe-area';
+import { FormScroll } from '../../zokit/scroll';
+import { ImproveInformationStore } from './store';
+
+const ImproveInfoResult = () => {
+  const seconds = useBackToLogin(true, () => msg.emit('router: back'));
+  return (
+    <View style={{ flex: 1, justifyContent: 'center', paddingBottom: 80 }}>
+      <Notice
+        icon="checkmark-circle-outline"
+        lines={['账户信息提交成功！', '您的账户信息已经提交审核', '请耐心等待', `${seconds}s后自动跳转到登录页面`]}
+      />
+    </View>
+  );
+};
+
+const header = relaxed<ImproveInformationStore>()({ occasion: 'occasion', rejectReason: 'rejectReason' });
+
+const ImproveInfoHeader = Relax(({ relaxProps: { occasion, rejectReason } }: Relaxed<typeof header>) => {
+  if (occasion === 'completion') {
+    return <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />;
+  }
+  const reason = (
+    <>
+      原因是：<Text style={{ color: theme.color.danger }}>{rejectReason}</Text>
+    </>
+  );
+  return (
+    <Notice icon="alert-circle-outline" lines={['您提交的账户信息审核未通过！', reason, '请您修改账户基本信息重新提交。']} />
+  );
+}, header);
+
+const form = relaxed<ImproveInformationStore>()({
+  customerDetail: 'customerDetail',
+  changeField: noop,
+  getArea: noop,
+  doPerfect: noop,
+});
+
+const ImproveInfoForm = Relax(({ relaxProps }: Relaxed<typeof form>) => {
+  const { customerDetail, changeField, getArea, doPerfect } = relaxProps;
+  // One run at a time, whether the button or the return key starts it.
+  const { busy, run } = useAction(doPerfect);
+  const bottom = useBottomSpace(theme.space.sm);
+  return (
+    <>
+      <FormScroll contentContainerStyle={styles.content}>
+        <ImproveInfoHeader />
+        <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
+      </FormScroll>
+      <View style={[styles.bar, { paddingBottom: bottom }]}>
+        <Submit text="提交" disabled={busy} onClick={run} isLinear colors={['#ff9500', theme.color.main]} aotuFixed boxStyle={styles.button} />
+      </View>
+    </>
+  );
+}, form);
+
+const content = relaxed<ImproveInformationStore>()({ occasion: 'occasion' });
+
+const Content = Relax(({ relaxProps: { occasion } }: Relaxed<typeof content>) => {
+  if (!occasion) return null;
+  return occasion === 'submitted' ? <ImproveInfoResult /> : <ImproveInfoForm />;
+}, content);
+
+/** For customers who may not log in yet: asks for their information, or tells what the audit says of it. */
+export default StoreProvider(ImproveInformationStore)(({ store }: { store: ImproveInformationStore }) => {
+  const { customerId = '' } = useParams<{ customerId?: string }>();
+  useInit(() => store.init(customerId));
+  useEffect(() => store.visit.end, [store]);
+  return (
+    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
+      <Header title="完善账户信息" />
+      <Content />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: theme.space.xl, paddingHorizontal: theme.space.lg },
+  bar: {
+    flexDirection: 'row',
+    paddingTop: theme.space.sm,
+    paddingHorizontal: theme.space.lg,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  button: { height: 45 },
+});

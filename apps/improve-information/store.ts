@@ -1,0 +1,133 @@
+import type { Id } from '../../api/client';
+import type { LoginResponse } from '../../api/login/records';
+import { cache } from '../../core/cache';
+import { config } from '../../core/config';
+import { testTel } from '../../core/field-tests';
+import { msg } from '../../core/msg';
+import { Action, Actor, Store, type ActionName } from '../../core/quorra';
+import { storage } from '../../core/storage';
+import { showRegisterModel } from '../../core/util';
+import type { AccountDetail, Change } from '../../zokit/login-modal/actors';
+import { keepLogin } from '../../zokit/login-modal/completion';
+import { loginModalWebapi } from '../../zokit/login-modal/webapi';
+import { Visit } from '../../zokit/visit';
+
+/** What the page is for: the information is missing, waits for the audit, or was refused. */
+type Occasion = 'completion' | 'submitted' | 'refused';
+
+interface InformationState {
+  /** Nothing until the device has read what it knows. The form's changes don't touch it. */
+  occasion?: Occasion;
+  rejectReason: string;
+  customerDetail: AccountDetail;
+}
+
+const loaded: ActionName<{ customerId: string; record: LoginResponse | null }> = 'detail:customer';
+const setField: ActionName<Change<AccountDetail>> = 'detail:field';
+const setArea: ActionName<readonly Id[]> = 'detail:area';
+
+const emptyDetail: AccountDetail = {
+  customerId: '',
+  customerName: '',
+  provinceId: '',
+  cityId: '',
+  areaId: '',
+  customerAddress: '',
+  contactName: '',
+  contactPhone: '',
+};
+
+/** Leaves out what the back-end knows nothing about. */
+const given = (record: object = {}): object => Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null));
+
+function occasionOf({ checkState, customerDetail }: LoginResponse): Occasion {
+  if (Number(checkState) !== 0) return 'refused';
+  return customerDetail?.customerName ? 'submitted' : 'completion';
+}
+
+class ImproveInfoActor extends Actor<InformationState> {
+  defaultState(): InformationState {
+    return { occasion: undefined, rejectReason: '', customerDetail: emptyDetail };
+  }
+
+  @Action(loaded)
+  load(state: InformationState, { customerId, record }: { customerId: string; record: LoginResponse | null }): InformationState {
+    return {
+      occasion: record ? occasionOf(record) : 'completion',
+      rejectReason: record?.customerDetail?.rejectReason ?? '',
+      // Fields that the form doesn't know go back as they came.
+      customerDetail: { ...state.customerDetail, ...given(record?.customerDetail), customerId },
+    };
+  }
+
+  @Action(setField)
+  set(state: InformationState, { field, value }: Change<AccountDetail>): InformationState {
+    return { ...state, customerDetail: { ...state.customerDetail, [field]: value } };
+  }
+
+  @Action(setArea)
+  area(state: InformationState, [provinceId = '', cityId = '', areaId = '']: readonly Id[]): InformationState {
+    return { ...state, customerDetail: { ...state.customerDetail, provinceId, cityId, areaId } };
+  }
+}
+
+const tip = (text: string): void => msg.emit('app:tip', text);
+
+function hasLength(text: string, [least, most]: readonly [number, number], missing: string, wrong: string): boolean {
+  const isGood = text.length >= least && text.length <= most;
+  if (!isGood) tip(text ? wrong : missing);
+  return isGood;
+}
+
+/** Whether the information can be sent; a tip tells what is wrong. */
+function testDetail({ customerName, contactName, contactPhone, provinceId, customerAddress }: AccountDetail): boolean {
+  if (!hasLength(customerName, [2, 15], '请填写名称', '名称为2-15个字符')) return false;
+  if (!hasLength(contactName, [2, 15], '请填写常用联系人', '联系人名称为2-15个字符')) return false;
+  if (!testTel(contactPhone)) return false;
+  // Region and address go together or not at all.
+  if (provinceId) return hasLength(customerAddress, [5, 60], '请填写详细地址', '地址长度为5-60个字符');
+  if (customerAddress) tip('请选择所在地区');
+  return !customerAddress;
+}
+
+export class ImproveInformationStore extends Store<ImproveInfoActor> {
+  readonly visit = new Visit();
+
+  bindActor() {
+    return [new ImproveInfoActor()];
+  }
+
+  async init(customerId: string): Promise<void> {
+    const record = await storage.getJson<LoginResponse>(cache.PENDING_AND_REFUSED);
+    // What another customer left on the device is nobody else's business.
+    this.dispatch(loaded, { customerId, record: record?.customerId === customerId ? record : null });
+  }
+
+  changeField(change: Change<AccountDetail>): void {
+    this.dispatch(setField, change);
+  }
+
+  getArea(codes: readonly Id[]): void {
+    this.dispatch(setArea, codes);
+  }
+
+  async doPerfect(): Promise<void> {
+    const { customerDetail } = this.state();
+    if (!testDetail(customerDetail)) return;
+    const { code, message, context } = await this.visit.wait(loginModalWebapi.doPerfect(customerDetail));
+    if (code !== config.SUCCESS_CODE) {
+      tip(message);
+      return;
+    }
+    storage.removeItem(cache.PENDING_AND_REFUSED).catch(() => undefined);
+    if (context.isLoginFlag) {
+      keepLogin(context);
+      tip('登录成功');
+      msg.emit('router: goToNext', { routeName: 'Main' });
+    } else {
+      tip('提交成功，将会尽快为您审核');
+      msg.emit('router: replace', { routeName: 'ImproveResult' });
+    }
+    showRegisterModel(context.couponResponse, !!context.isLoginFlag);
+  }
+}

@@ -1,0 +1,23 @@
+import { View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useBackToLogin } from '../../zokit/back-to-login';
+import { Header } from '../../zokit/header';
+import { Notice } from '../../zokit/login-modal/parts';
+
+/** Tells that the account information has gone to the audit. */
+export default function ImproveResult() {
+  const seconds = useBackToLogin(true, () => msg.emit('router: goToNext', { routeName: 'Login' }));
+  return (
+    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
+      <Header title="账户信息提交" />
+      <View style={{ flex: 1, justifyContent: 'center', paddingBottom: 80 }}>
+        <Notice
+          icon="time-outline"
+          lines={['您的账户信息已经提交审核', `请耐心等待。${seconds}s后自动跳转到登录页面……`]}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,90 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useInit, useShownAgain } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { LongButton, useAction } from '../../zokit/button';
+import { Header } from '../../zokit/header';
+import { LoadFailed } from '../../zokit/load-failed';
+import { Loading } from '../../zokit/loading';
+import { registerInfo } from '../../zokit/register-info';
+import { FormScroll } from '../../zokit/scroll';
+import { InviteCodeStore } from './store';
+
+const form = relaxed<InviteCodeStore>()({ inviteCode: 'inviteCode', setInviteCode: noop, submit: noop });
+
+const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relaxed<typeof form>) => {
+  // One run at a time, whether the button or the return key starts it.
+  const { busy, run } = useAction(submit);
+  return (
+    <FormScroll contentContainerStyle={{ paddingTop: 56 }}>
+      <Text role="heading" style={styles.title}>
+        请输入邀请码
+      </Text>
+      <TextInput
+        aria-label="邀请码"
+        placeholder="请输入您获取的邀请码"
+        placeholderTextColor={theme.color.textThird}
+        value={inviteCode}
+        onChangeText={setInviteCode}
+        maxLength={8}
+        keyboardType="ascii-capable"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        returnKeyType="done"
+        onSubmitEditing={() => void run()}
+        style={styles.field}
+      />
+      <LongButton text="提交" disabled={busy} onClick={run} />
+    </FormScroll>
+  );
+}, form);
+
+const step = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', isBusy: 'isBusy', getRegisterLimitType: noop });
+
+const Step = Relax(({ relaxProps: { openFlag, isBusy, getRegisterLimitType } }: Relaxed<typeof step>) => {
+  if (!openFlag && isBusy) return <Loading />;
+  return (
+    <>
+      <Header title="注册" />
+      {openFlag ? <Form /> : <LoadFailed text="注册没有完成，请重试或者返回修改" onRetry={getRegisterLimitType} />}
+    </>
+  );
+}, step);
+
+/** Last step of a person's registration: an invitation code, if the shop works with them, and the request itself. */
+export default StoreProvider(InviteCodeStore)(({ store }: { store: InviteCodeStore }) => {
+  useInit(() => registerInfo.current && store.getRegisterLimitType());
+  useEffect(() => {
+    if (!registerInfo.current) msg.emit('router: replace', { routeName: 'Register' });
+    return store.visit.end;
+  }, [store]);
+  useShownAgain(() => {
+    // Nothing is left to do here once the account is open.
+    if (!registerInfo.current) msg.emit('router: back');
+  });
+  return (
+    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
+      <Step />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: { fontSize: theme.font.xxl, fontWeight: '600', textAlign: 'center', color: theme.color.text },
+  field: {
+    height: 56,
+    marginTop: theme.space.xxl,
+    marginBottom: theme.space.xl,
+    marginHorizontal: theme.space.xxl,
+    fontSize: theme.font.xl,
+    textAlign: 'center',
+    color: theme.color.text,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: theme.color.textDisabled,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

@@ -1,0 +1,60 @@
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
+
+import { screenWidth, theme } from '../../../core/layout';
+import { Relax, relaxed } from '../../../core/quorra';
+import { Picture } from '../../../platform/picture';
+import { Carousel } from '../../../zokit/carousel';
+import { Gradient } from '../../../zokit/gradient';
+import { Icon } from '../../../zokit/icon';
+import { resizeUrl } from '../../../zokit/image-url';
+import type { AppStore } from '../store';
+
+const WIDTH = screenWidth - 28;
+
+/** Stands in for the operators' pictures, and below them until they are there. */
+const FixedPicture = () => (
+  <Gradient colors={['#ff8a3d', theme.color.main, theme.color.mainDark]} style={styles.fixed}>
+    <View style={{ gap: theme.space.sm }}>
+      <Text allowFontScaling={false} style={styles.title}>
+        建材商砼 一站采购
+      </Text>
+      <Text allowFontScaling={false} style={styles.line}>
+        搅拌站直发 · 厂家现货
+      </Text>
+    </View>
+    <View style={styles.disc}>
+      <Icon name="business" size={WIDTH * 0.16} color={theme.color.onMain} />
+    </View>
+  </Gradient>
+);
+
+const renderPicture = ({ imgUrl }: { imgUrl: string }) => (
+  <Picture uri={resizeUrl({ src: imgUrl, width: WIDTH, devicePixelRatio: PixelRatio.get() })} fit="cover" />
+);
+
+export const HomeBanner = Relax(
+  ({ relaxProps: { advList } }) => (
+    <View style={styles.box}>
+      <FixedPicture />
+      {advList?.list?.length ? (
+        <Carousel data={advList.list} renderItem={renderPicture} loop autoplay dots style={StyleSheet.absoluteFill} />
+      ) : null}
+    </View>
+  ),
+  relaxed<AppStore>()({ advList: 'advList' }),
+);
+
+const styles = StyleSheet.create({
+  box: { width: WIDTH, height: WIDTH * 0.4, overflow: 'hidden', borderRadius: theme.radius.lg },
+  fixed: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: theme.space.xl },
+  title: { fontSize: theme.font.xxl, fontWeight: '700', color: theme.color.onMain },
+  line: { fontSize: theme.font.md, color: theme.color.onMain },
+  disc: {
+    width: WIDTH * 0.28,
+    height: WIDTH * 0.28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: WIDTH,
+    backgroundColor: 'rgba(255,255,255,0.2)',
+  },
+});

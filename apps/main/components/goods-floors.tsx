@@ -1,0 +1,113 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { ShowcaseGoods } from '../../../api/showcase';
+import { theme } from '../../../core/layout';
+import { msg } from '../../../core/msg';
+import { Relax, noop, relaxed } from '../../../core/quorra';
+import { ZOImage } from '../../../zokit/image';
+import { LoadFailed } from '../../../zokit/load-failed';
+import { SectionTitle } from '../../../zokit/section-title';
+import { Touch } from '../../../zokit/touch';
+import type { AppStore } from '../store';
+
+const SIZE = 150;
+
+/** The text comes from outside, and not every operator fills it in. */
+function isNegotiable(extend1: string | undefined): boolean {
+  try {
+    return (JSON.parse(extend1 || 'null') as { priceNegotiable?: boolean } | null)?.priceNegotiable === true;
+  } catch {
+    return false;
+  }
+}
+
+const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
+  <Touch
+    onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goods.androidUrl })}
+    style={styles.card}
+  >
+    <ZOImage src={goods.imgUrl} resizeMode="cover" width={SIZE} height={SIZE} />
+    <View style={styles.badge}>
+      <Text allowFontScaling={false} style={styles.place}>
+        TOP{place}
+      </Text>
+    </View>
+    <View style={styles.texts}>
+      <Text allowFontScaling={false} numberOfLines={2} style={styles.name}>
+        {goods.bitTitle}
+      </Text>
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+        {goods.bitSubtitle}
+      </Text>
+      {isNegotiable(goods.extend1) ? (
+        <Text allowFontScaling={false} style={styles.negotiable}>
+          价格面议
+        </Text>
+      ) : (
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.price}>
+          <Text style={styles.sign}>¥</Text>
+          {goods.goodsPrice}
+        </Text>
+      )}
+    </View>
+  </Touch>
+);
+
+/** As high as the floors that it stands for, so that nothing moves when they come. */
+const Outline = () => (
+  <View aria-busy aria-label="加载中" style={{ gap: theme.space.lg }}>
+    {[0, 1, 2, 3, 4, 5].map((floor) => (
+      <View key={floor} style={styles.floor}>
+        <SectionTitle title="" />
+        <View style={[styles.row, { overflow: 'hidden' }]}>
+          {[0, 1, 2].map((card) => (
+            <View key={card} style={styles.card}>
+              <View style={{ height: SIZE, backgroundColor: theme.color.fill }} />
+              <View style={styles.texts} />
+            </View>
+          ))}
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+/** Goods that the shop's operators recommend, by kind. */
+export const HomeGoodsFloors = Relax(
+  ({ relaxProps: { goodsList, loading, failure, init } }) => {
+    if (loading) return <Outline />;
+    if (failure) return <LoadFailed text={failure} onRetry={init} />;
+    return goodsList.map(({ caseName, list = [] }, floor) => (
+      <View key={floor} style={styles.floor}>
+        <SectionTitle title={caseName} />
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+          {list.map((goods, index) => (
+            <Card key={index} goods={goods} place={index + 1} />
+          ))}
+        </ScrollView>
+      </View>
+    ));
+  },
+  relaxed<AppStore>()({ goodsList: 'goodsList', loading: 'loading', failure: 'failure', init: noop }),
+);
+
+const styles = StyleSheet.create({
+  floor: { gap: theme.space.md },
+  row: { flexDirection: 'row', gap: theme.space.sm },
+  card: { width: SIZE, overflow: 'hidden', borderRadius: theme.radius.md, backgroundColor: theme.color.card },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    paddingHorizontal: theme.space.sm,
+    borderBottomRightRadius: theme.radius.md,
+    backgroundColor: theme.color.main,
+  },
+  place: { fontSize: theme.font.xs, lineHeight: 20, fontWeight: '700', color: theme.color.onMain },
+  texts: { height: 102, padding: theme.space.sm },
+  name: { height: 36, fontSize: theme.font.md, lineHeight: 18, color: theme.color.text },
+  note: { marginTop: theme.space.xs, fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  price: { marginTop: theme.space.xs, fontSize: theme.font.xl, lineHeight: 26, fontWeight: '700', color: theme.color.price },
+  sign: { fontSize: theme.font.sm },
+  negotiable: { marginTop: theme.space.xs, fontSize: theme.font.lg, lineHeight: 26, fontWeight: '600', color: theme.color.price },
+});

@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+
+import type { Id } from '../../api/client';
+import { config } from '../../core/config';
+import { segment } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useMsg, useParams } from '../../core/page';
+import { Header } from '../../zokit/header';
+import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/page-message';
+import { WebView } from '../../zokit/web-view';
+
+declare module '../../core/msg' {
+  interface MsgEvents {
+    /** Title of the decorated page on top. */
+    'app:tol-vo:page:title': [title: string];
+  }
+}
+
+interface Params {
+  pageType: string;
+  pageCode: Id;
+  storeId?: Id;
+}
+
+export function addressOf({ pageType, pageCode, storeId }: Params): string {
+  const path = [pageType, pageCode, ...(storeId ? [storeId] : [])].map(segment).join('/');
+  return `${config.VEXOR_HOST}/${path}${globals.token && `?token=${encodeURIComponent(globals.token)}`}`;
+}
+
+/** Does what a decorated page asks for. */
+export function onMessage(data: unknown): void {
+  const message = readPageMessage(data);
+  switch (message?.type) {
+    case 'pageTitle':
+      return msg.emit('app:tol-vo:page:title', message.content);
+    case 'cartNum':
+      return void putOnPurchaseList(message.content.goodsId, Number(message.content.num), 'set');
+    case 'goLink':
+      return msg.emit('router: goToNext', { routeName: message.content.app.routeName, ...message.content.app.params });
+  }
+}
+
+const PageLinkHeader = () => {
+  const [pageTitle, setPageTitle] = useState('');
+  const page = useNavigation();
+  useMsg('app:tol-vo:page:title', (title) => {
+    // Decorated pages lead to others of their kind, which lie over them.
+    if (page.isFocused()) setPageTitle(title);
+  });
+  return <Header title={pageTitle} />;
+};
+
+/** A page that the shop's operators have designed, under its own title. */
+export default function PageLink() {
+  const { pageType, pageCode, storeId } = useParams<Params>();
+  // Not made anew at every drawing: a login meanwhile would load the page again.
+  const source = useMemo(() => addressOf({ pageType, pageCode, storeId }), [pageType, pageCode, storeId]);
+  return (
+    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
+      <PageLinkHeader />
+      <WebView source={source} title="专题" script={bridgeScript} onMessage={onMessage} />
+    </View>
+  );
+}

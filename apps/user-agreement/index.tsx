@@ -1,0 +1,11 @@
+import { userAgreement } from '../../zokit/legal/agreements';
+import { LegalHtml } from '../../zokit/legal/legal-html';
+import { LegalPanel } from '../../zokit/legal/panel';
+
+export default function UserAgreement() {
+  return (
+    <LegalPanel title="用户协议">
+      <LegalHtml html={userAgreement} />
+    </LegalPanel>
+  );
+}

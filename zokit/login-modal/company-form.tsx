@@ -1,0 +1,147 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { enterpriseCheckState as states, type EnterpriseCheckState, type RegisterResponse } from '../../api/login/records';
+import { theme } from '../../core/layout';
+import { FindBusiness, PhysiquePicker } from '../business-profile';
+import { Icon } from '../icon';
+import { ZOImage } from '../image';
+import { Touch } from '../touch';
+import { ZoUpload } from '../upload';
+import type { Change } from './actors';
+import type { CompanyInfo } from './company';
+import { ChoiceRow, Field, useFieldFlow } from './fields';
+import { LicenceSample } from './licence-sample';
+import { Heading, Notice } from './parts';
+
+interface Props {
+  info: CompanyInfo;
+  /** Of the audit; empty for a new company. */
+  state: EnterpriseCheckState | '';
+  /** Why the company was refused. */
+  reason: string;
+  limits: RegisterResponse;
+  /** Marks the nature as required like the other rows. */
+  natureRequired?: boolean;
+  onChange: (change: Change<CompanyInfo>) => void;
+  onSubmit: () => unknown;
+}
+
+/** Data of a company that registers. While the shop checks them they can only be read. */
+export function CompanyForm({ info, state, reason, limits, natureRequired, onChange, onSubmit }: Props) {
+  const flow = useFieldFlow(onSubmit);
+  const isFixed = state === states.waiting;
+  const asksForInvitation = limits.openFlag === 1;
+  return (
+    <>
+      {isFixed ? <Notice icon="time-outline" lines={['您提交的账户信息正在审核中，请耐心等待。']} /> : null}
+      {state === states.refused ? (
+        <Notice icon="alert-circle-outline" lines={['您提交的账户信息审核未通过！', `原因是:${reason}`, '请您修改公司信息后重新提交']} />
+      ) : null}
+      <Heading title="企业用户注册" text="填写公司信息" />
+      <PhysiquePicker
+        title="请选择"
+        disabled={isFixed}
+        value={info.businessNatureType}
+        onChange={([value]) => onChange({ field: 'businessNatureType', value: Number(value) })}
+      >
+        <ChoiceRow
+          label="公司性质"
+          required={natureRequired}
+          disabled={isFixed}
+          text={FindBusiness.findBusinessNatureName(info.businessNatureType)}
+          textStyle={isFixed && { color: theme.color.textThird }}
+          placeholder="请选择"
+        />
+      </PhysiquePicker>
+      <Field
+        {...flow(0)}
+        label="公司名称"
+        required
+        placeholder="请按营业执照填写"
+        editable={!isFixed}
+        autoComplete="organization"
+        textContentType="organizationName"
+        value={info.enterpriseName}
+        onChangeText={(value) => onChange({ field: 'enterpriseName', value })}
+      />
+      <Field
+        {...flow(1, !asksForInvitation)}
+        label="统一社会信用代码"
+        required
+        placeholder="即纳税人识别号（税号）"
+        maxLength={60}
+        keyboardType="ascii-capable"
+        autoCapitalize="characters"
+        editable={!isFixed}
+        value={info.socialCreditCode}
+        onChangeText={(value) => onChange({ field: 'socialCreditCode', value })}
+      />
+      <Licence
+        address={info.businessLicenseUrl}
+        isFixed={isFixed}
+        onChange={(value) => onChange({ field: 'businessLicenseUrl', value })}
+      />
+      {asksForInvitation ? (
+        <Field
+          {...flow(2, true)}
+          label="邀请码"
+          required={limits.registerLimitType === 1}
+          placeholder="请输入您获得的邀请码"
+          autoCapitalize="characters"
+          editable={!isFixed}
+          value={info.inviteCode}
+          onChangeText={(value) => onChange({ field: 'inviteCode', value })}
+        />
+      ) : null}
+    </>
+  );
+}
+
+interface LicenceProps {
+  address: string;
+  isFixed: boolean;
+  onChange: (address: string) => void;
+}
+
+const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
+  const [showsSample, setShowsSample] = useState(false);
+  return (
+    <View style={styles.licence}>
+      <View style={styles.line}>
+        <Text allowFontScaling={false} style={styles.label}>
+          <Text aria-hidden style={{ color: theme.color.danger }}>
+            *
+          </Text>
+          上传营业执照
+        </Text>
+        <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
+          <Icon name="help-circle-outline" size={18} color={theme.color.textThird} />
+        </Touch>
+      </View>
+      {address ? (
+        <View style={styles.picture}>
+          <ZOImage src={address} style={{ width: 50, height: 50 }} zoom alt="营业执照" />
+          {isFixed ? null : (
+            <Touch aria-label="删除营业执照" reach={10} onPress={() => onChange('')} style={styles.remove}>
+              <Icon name="close-circle" size={20} color={theme.color.textSecond} />
+            </Touch>
+          )}
+        </View>
+      ) : (
+        <ZoUpload onChange={onChange} />
+      )}
+      <Text style={styles.hint}>{'\u00a0\u00a0仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过2M'}</Text>
+      {showsSample ? <LicenceSample onClose={() => setShowsSample(false)} /> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  licence: { gap: theme.space.md, paddingVertical: theme.space.lg },
+  line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
+  label: { fontSize: theme.font.md, color: theme.color.text },
+  picture: { alignSelf: 'flex-start' },
+  remove: { position: 'absolute', top: -8, right: -8, borderRadius: 10, backgroundColor: theme.color.card },
+  hint: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+});

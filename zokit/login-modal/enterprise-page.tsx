@@ -1,0 +1,60 @@
+import { enterpriseCheckState as states } from '../../api/login/records';
+import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { useAction } from '../button';
+import { AccountForm } from './account-form';
+import { CompanyForm } from './company-form';
+import { AccountPage, AgreementLine, Heading, MainButton } from './parts';
+import type { LoginModalStore } from './store';
+
+const account = relaxed<LoginModalStore>()({
+  sendEnterpriseRegisterCode: noop,
+  doEnterpriseRegister: noop,
+  toggleShowEnterpriseAgreement: noop,
+});
+
+const Account = Relax(({ relaxProps }: Relaxed<typeof account>) => {
+  const { busy, run } = useAction(relaxProps.doEnterpriseRegister);
+  return (
+    <>
+      <Heading title="企业用户注册" />
+      <AccountForm sendCode={relaxProps.sendEnterpriseRegisterCode} onSubmit={run} />
+      <MainButton text="注册" disabled={busy} onClick={run} />
+      <AgreementLine
+        text="点击注册代表您已阅读并接受"
+        links={[['《企业用户注册协议》', relaxProps.toggleShowEnterpriseAgreement]]}
+      />
+    </>
+  );
+}, account);
+
+const company = relaxed<LoginModalStore>()({
+  info: 'enterpriseInfoVO',
+  state: 'enterpriseCheckState',
+  reason: 'enterpriseCheckTip',
+  openFlag: 'openFlag',
+  registerLimitType: 'registerLimitType',
+  setEnterpriseFieldValue: noop,
+  doEnterpriseSubmit: noop,
+});
+
+const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
+  const { openFlag, registerLimitType, setEnterpriseFieldValue, doEnterpriseSubmit, ...shown } = relaxProps;
+  const { busy, run } = useAction(doEnterpriseSubmit);
+  return (
+    <>
+      <CompanyForm {...shown} limits={{ openFlag, registerLimitType }} onChange={setEnterpriseFieldValue} onSubmit={run} />
+      {shown.state === states.waiting ? null : <MainButton text="注册" disabled={busy} onClick={run} />}
+    </>
+  );
+}, company);
+
+const enterprisePage = relaxed<LoginModalStore>()({ showEnterpriseMoreInfo: 'showEnterpriseMoreInfo', goBack: noop });
+
+export const ModalEnterprisePage = Relax(
+  ({ relaxProps: { showEnterpriseMoreInfo, goBack } }: Relaxed<typeof enterprisePage>) => (
+    <AccountPage leave="back" onLeave={goBack}>
+      {showEnterpriseMoreInfo ? <Company /> : <Account />}
+    </AccountPage>
+  ),
+  enterprisePage,
+);

@@ -1,0 +1,91 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
+
+import { isIOS, isWeb, screenHeight } from '../../core/layout';
+import { tipped, useMsg } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { TipLayer } from '../tip';
+import { AgreementView, EnterpriseAgreementView, PrivacyView } from './agreements';
+import { ModalEnterprisePage } from './enterprise-page';
+import { ModalLoginPage } from './login-page';
+import { ModalRegisterPage } from './register-page';
+import { LoginModalStore } from './store';
+
+const dialog = relaxed<LoginModalStore>()({
+  showLogin: 'showLogin',
+  showEnterprise: 'showEnterprise',
+  showAgreement: 'showAgreement',
+  privacy: 'privacy',
+  showEnterpriseAgreement: 'showEnterpriseAgreement',
+});
+
+const Dialog = Relax(
+  ({ relaxProps: { showLogin, showEnterprise, showAgreement, privacy, showEnterpriseAgreement } }: Relaxed<typeof dialog>) => (
+    <>
+      {showLogin ? <ModalLoginPage /> : showEnterprise ? <ModalEnterprisePage /> : <ModalRegisterPage />}
+      {showAgreement ? <AgreementView /> : null}
+      {privacy ? <PrivacyView /> : null}
+      {showEnterpriseAgreement ? <EnterpriseAgreementView /> : null}
+    </>
+  ),
+  dialog,
+);
+
+interface LayerProps {
+  onBack: () => void;
+  children: ReactNode;
+}
+
+/** Lies over every page and comes up from below. */
+function Layer({ onBack, children }: LayerProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const rise = Animated.timing(progress, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver: !isWeb });
+    rise.start();
+    return () => rise.stop();
+  }, [progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [screenHeight / 2, 0] });
+  const content = <Animated.View style={[styles.content, { transform: [{ translateY }] }]}>{children}</Animated.View>;
+
+  // An iPhone opens no modal over a page's own sheet. As a part of the root it shows as soon as that sheet is closed.
+  if (isIOS) {
+    return (
+      <View aria-modal style={StyleSheet.absoluteFill}>
+        {content}
+      </View>
+    );
+  }
+  return (
+    <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent aria-label="登录" onRequestClose={onBack}>
+      {content}
+      <TipLayer />
+    </Modal>
+  );
+}
+
+interface Props {
+  store: LoginModalStore;
+}
+
+const visible = relaxed<LoginModalStore>()({ modalVisible: 'modalVisible', goBack: noop });
+
+const Shown = Relax(
+  ({ relaxProps: { modalVisible, goBack } }: Relaxed<typeof visible>) =>
+    modalVisible ? (
+      <Layer onBack={goBack}>
+        <Dialog />
+      </Layer>
+    ) : null,
+  visible,
+);
+
+/** The client's one login, with registration in it. Opened by event over any page. */
+export const ZOLoginModal = StoreProvider(LoginModalStore)(({ store }: Props) => {
+  useMsg('loginModal:toggleVisible', (payload) => {
+    store.init().catch(tipped);
+    store.toggleVisible({ visible: true, callBack: payload?.callBack });
+  });
+  return <Shown />;
+});
+
+const styles = StyleSheet.create({ content: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,93 @@
+import { View } from 'react-native';
+
+import { testTel } from '../../core/field-tests';
+import { theme } from '../../core/layout';
+import { useAction } from '../button';
+import { Icon } from '../icon';
+import { Touch } from '../touch';
+import { CodeField, MobileField, PasswordField, useFieldFlow } from './fields';
+import { OwnerLine, TextLink } from './parts';
+
+interface FormProps {
+  account: string;
+  setAccount: (text: string) => void;
+  /** The return key in the last field. */
+  onSubmit: () => unknown;
+  autoFocus?: boolean;
+}
+
+interface PasswordFormProps extends FormProps {
+  password: string;
+  setPassword: (text: string) => void;
+  isShowpwd: boolean;
+  showPass: () => void;
+  forgetPass: () => void;
+}
+
+export function PasswordForm({ account, setAccount, onSubmit, autoFocus, ...props }: PasswordFormProps) {
+  const flow = useFieldFlow(onSubmit);
+  return (
+    <>
+      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} value={account} onChangeText={setAccount} />
+      <PasswordField
+        {...flow(1, true)}
+        placeholder="请输入密码"
+        value={props.password}
+        onChangeText={props.setPassword}
+        shown={props.isShowpwd}
+        onToggle={props.showPass}
+      >
+        <TextLink text="忘记密码" onPress={props.forgetPass} />
+      </PasswordField>
+    </>
+  );
+}
+
+interface CodeFormProps extends FormProps {
+  verificationCode: string;
+  setVerificationCode: (text: string) => void;
+  /** Rejects when no code was sent. */
+  sendCode: (mobile: string) => Promise<void>;
+}
+
+export function CodeForm({ account, setAccount, onSubmit, autoFocus, ...props }: CodeFormProps) {
+  const flow = useFieldFlow(onSubmit);
+  return (
+    <>
+      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} value={account} onChangeText={setAccount} />
+      <CodeField
+        {...flow(1, true)}
+        value={props.verificationCode}
+        onChangeText={props.setVerificationCode}
+        clickValid={() => testTel(account)}
+        onSend={() => props.sendCode(account)}
+      />
+    </>
+  );
+}
+
+/** The foot of a login page: login by WeChat, if the shop offers it, and whose shop it is. */
+export function LoginFoot({ size, onWechat }: { size: number; onWechat?: () => unknown }) {
+  const { run } = useAction(onWechat);
+  return (
+    <View style={{ alignItems: 'center', gap: theme.space.lg }}>
+      {onWechat ? (
+        <Touch
+          aria-label="微信登录"
+          onPress={() => void run()}
+          style={{
+            width: size,
+            height: size,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderRadius: size / 2,
+            backgroundColor: '#07c160',
+          }}
+        >
+          <Icon name="logo-wechat" size={size * 0.55} color={theme.color.onMain} />
+        </Touch>
+      ) : null}
+      <OwnerLine />
+    </View>
+  );
+}
