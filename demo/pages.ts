@@ -1,3 +1,4 @@
+import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
@@ -19,6 +20,7 @@ export function webPages(shop: Shop): Hono {
   });
   app.route('/pic', pictures());
   app.route('/upload', uploadedPictures(shop));
+  app.get('/video/*', serveStatic({ root: 'demo/media', rewriteRequestPath: (path) => path.replace('/video', '') }));
   app.route('/vexor', decoratedPages(shop));
   app.route('/render', renderService());
   app.route('/h5', mobileSite(shop));

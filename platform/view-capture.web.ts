@@ -16,7 +16,11 @@ export async function captureJpeg(view: View, quality: number): Promise<string> 
   const canvas = await html2canvas(view as unknown as HTMLElement, {
     useCORS: true,
     logging: false,
-    onclone: (_document, element) => picturesToBackgrounds(element),
+    onclone: (copy, element) => {
+      // The canvas picks its fonts without a language; the copy must be measured the same way.
+      copy.documentElement.lang = '';
+      picturesToBackgrounds(element);
+    },
   });
   return canvas.toDataURL('image/jpeg', quality).replace(/^data:[^,]*,/, '');
 }

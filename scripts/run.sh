@@ -4,6 +4,9 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 export EXPO_OFFLINE=1 EXPO_NO_TELEMETRY=1 EXPO_PUBLIC_OPEN_BUS=1
 
+# Where the demo shop lets a browser's user say who they are in WeChat.
+export EXPO_PUBLIC_WECHAT_PAGE=/operator/wechat
+
 say() { printf '\n== %s\n' "$*"; }
 
 # Installs the packages when they are missing or older than the lock file.
@@ -62,7 +65,12 @@ case "${1:-}" in
     shop=$!
     trap 'kill "$shop" 2>/dev/null' EXIT
     unset EXPO_OFFLINE
-    EXPO_PUBLIC_SHOP_HOST=${PUBLIC_URL:-http://localhost:$shop_port} npx expo start --web --port "${CLIENT_PORT:-8081}"
+    shop_url=${PUBLIC_URL:-http://localhost:$shop_port}
+    EXPO_PUBLIC_SHOP_HOST=$shop_url EXPO_PUBLIC_WECHAT_PAGE=$shop_url/operator/wechat npx expo start --web --port "${CLIENT_PORT:-8081}"
+    ;;
+  build)
+    packages
+    client
     ;;
   test)
     packages
@@ -76,7 +84,7 @@ case "${1:-}" in
     say "Journeys" && npx playwright test --config e2e/playwright.config.ts
     ;;
   *)
-    echo "Usage: $0 start|dev|test" >&2
+    echo "Usage: $0 start|dev|build|test" >&2
     exit 2
     ;;
 esac

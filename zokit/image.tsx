@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import { PixelRatio, Pressable, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 
 import { screenWidth, theme } from '../core/layout';
 import { Picture } from '../platform/picture';
@@ -27,7 +27,13 @@ const asSize = (size: unknown) => (typeof size === 'number' || typeof size === '
 export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoom = false, alt }: Props) {
   const given = StyleSheet.flatten([width === undefined ? null : { width }, height === undefined ? null : { height }, style]);
   const box = Object.keys(given).length ? given : styles.fill;
-  const request = { src: src ?? '', width: asSize(given.width), height: asSize(given.height) };
+  const request = {
+    src: src ?? '',
+    width: asSize(given.width),
+    height: asSize(given.height),
+    // Beyond twice the points nobody sees a difference, but pays for it.
+    devicePixelRatio: Math.min(PixelRatio.get(), 2),
+  };
   const uri = src ? resizeUrl(request) : '';
 
   const [outcome, setOutcome] = useState({ uri: '', loaded: false });

@@ -43,6 +43,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
   needRefresh?: boolean;
   numColumns?: number;
   horizontal?: boolean;
+  /** How many screens before the end the next page is asked for; 0.3 unless given. */
+  onEndReachedThreshold?: number;
   onScroll?: FlatListProps<Row>['onScroll'];
   style?: StyleProp<ViewStyle>;
   /** Each line of columns. */
@@ -181,7 +183,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         horizontal={horizontal}
         initialNumToRender={source.pageSize}
         onEndReached={loadNext}
-        onEndReachedThreshold={0.3}
+        onEndReachedThreshold={props.onEndReachedThreshold ?? 0.3}
         ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
         // What a page pins below its header has to lie over the rows.
         ListHeaderComponentStyle={styles.header}

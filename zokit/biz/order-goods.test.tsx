@@ -4,6 +4,9 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { GiftList, SkuList, type SkuLine, type SkuListProps } from './order-goods';
 
+// The distributor flag is looked up again after a while.
+jest.useFakeTimers();
+
 const line: SkuLine = { id: 'a', num: 2, distributionGoodsAudit: 2, distributionCommission: 12.5 };
 
 test.each<[string | null, string, SkuListProps]>([

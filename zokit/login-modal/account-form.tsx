@@ -1,8 +1,8 @@
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import type { AccountStore } from './account-store';
 import { CodeField, MobileField, PasswordField, testRegisterTel, useFieldFlow } from './fields';
-import type { LoginModalStore } from './store';
 
-const accountForm = relaxed<LoginModalStore>()({
+const accountForm = relaxed<AccountStore>()({
   registerAccount: 'registerAccount',
   registerCode: 'registerCode',
   registerPass: 'registerPass',

@@ -151,38 +151,51 @@ export interface AccountDetail {
   birthDay?: string;
 }
 
+export const emptyDetail: AccountDetail = {
+  customerId: '',
+  customerName: '',
+  provinceId: '',
+  cityId: '',
+  areaId: '',
+  customerAddress: '',
+  contactName: '',
+  contactPhone: '',
+};
+
 export const setDetailField: ActionName<Change<AccountDetail>> = 'change:customerDetailField';
 /** Starts an empty record for the customer with this id. */
 export const newDetail: ActionName<string> = 'modal:detail:customer';
 
-export class ModalCustomerActor extends Actor<{ customerDetail: AccountDetail }> {
-  defaultState() {
-    const customerDetail: AccountDetail = {
-      customerId: '',
-      customerName: '',
-      provinceId: '',
-      cityId: '',
-      areaId: '',
-      customerAddress: '',
-      contactName: '',
-      contactPhone: '',
-    };
-    return { customerDetail };
+/** Gets the codes of province, city and district. */
+export const setArea: ActionName<readonly Id[]> = 'detail:area';
+
+interface ModalCustomerState {
+  customerDetail: AccountDetail;
+}
+
+export class ModalCustomerActor extends Actor<ModalCustomerState> {
+  defaultState(): ModalCustomerState {
+    return { customerDetail: emptyDetail };
   }
 
   @Action(toggleVisible)
-  toggle(state: { customerDetail: AccountDetail }, { visible }: { visible: boolean }) {
+  toggle(state: ModalCustomerState, { visible }: { visible: boolean }): ModalCustomerState {
     return visible ? state : this.defaultState();
   }
 
   @Action(newDetail)
-  begin(_state: { customerDetail: AccountDetail }, customerId: string) {
-    return { customerDetail: { ...this.defaultState().customerDetail, customerId } };
+  begin(_state: ModalCustomerState, customerId: string): ModalCustomerState {
+    return { customerDetail: { ...emptyDetail, customerId } };
   }
 
   @Action(setDetailField)
-  set({ customerDetail }: { customerDetail: AccountDetail }, { field, value }: Change<AccountDetail>) {
+  set({ customerDetail }: ModalCustomerState, { field, value }: Change<AccountDetail>): ModalCustomerState {
     return { customerDetail: { ...customerDetail, [field]: value } };
+  }
+
+  @Action(setArea)
+  area({ customerDetail }: ModalCustomerState, [provinceId = '', cityId = '', areaId = '']: readonly Id[]): ModalCustomerState {
+    return { customerDetail: { ...customerDetail, provinceId, cityId, areaId } };
   }
 }
 

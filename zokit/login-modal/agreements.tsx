@@ -3,6 +3,7 @@ import { generalAgreement, siteAgreement } from '../legal/agreements';
 import { LegalHtml } from '../legal/legal-html';
 import { LegalPanel } from '../legal/panel';
 import { PrivacyText } from '../legal/privacy-text';
+import type { AccountStore } from './account-store';
 import type { LoginModalStore } from './store';
 
 const view = relaxed<LoginModalStore>()({ toggleShowAgreement: noop });
@@ -28,7 +29,7 @@ export const PrivacyView = Relax(
   privacyView,
 );
 
-const enterpriseView = relaxed<LoginModalStore>()({
+const enterpriseView = relaxed<AccountStore>()({
   registerEnterpriseContent: 'registerEnterpriseContent',
   toggleShowEnterpriseAgreement: noop,
 });

@@ -10,7 +10,7 @@ import { Touch } from '../touch';
 import { ZoUpload } from '../upload';
 import type { Change } from './actors';
 import type { CompanyInfo } from './company';
-import { ChoiceRow, Field, useFieldFlow } from './fields';
+import { ChoiceRow, Field, RowLabel, useFieldFlow } from './fields';
 import { LicenceSample } from './licence-sample';
 import { Heading, Notice } from './parts';
 
@@ -50,7 +50,8 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
           required={natureRequired}
           disabled={isFixed}
           text={FindBusiness.findBusinessNatureName(info.businessNatureType)}
-          textStyle={isFixed && { color: theme.color.textThird }}
+          iconVisible={!isFixed}
+          textStyle={isFixed && styles.fixed}
           placeholder="请选择"
         />
       </PhysiquePicker>
@@ -87,7 +88,7 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
           {...flow(2, true)}
           label="邀请码"
           required={limits.registerLimitType === 1}
-          placeholder="请输入您获得的邀请码"
+          placeholder={isFixed ? '' : '请输入您获得的邀请码'}
           autoCapitalize="characters"
           editable={!isFixed}
           value={info.inviteCode}
@@ -109,12 +110,7 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
   return (
     <View style={styles.licence}>
       <View style={styles.line}>
-        <Text allowFontScaling={false} style={styles.label}>
-          <Text aria-hidden style={{ color: theme.color.danger }}>
-            *
-          </Text>
-          上传营业执照
-        </Text>
+        <RowLabel text="上传营业执照" required />
         <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
           <Icon name="help-circle-outline" size={18} color={theme.color.textThird} />
         </Touch>
@@ -138,10 +134,10 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
 };
 
 const styles = StyleSheet.create({
+  fixed: { marginRight: theme.space.lg, color: theme.color.textThird },
   licence: { gap: theme.space.md, paddingVertical: theme.space.lg },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
-  label: { fontSize: theme.font.md, color: theme.color.text },
   picture: { alignSelf: 'flex-start' },
   remove: { position: 'absolute', top: -8, right: -8, borderRadius: 10, backgroundColor: theme.color.card },
-  hint: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  hint: { maxWidth: 240, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
 });

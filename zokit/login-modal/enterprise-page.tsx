@@ -2,11 +2,11 @@ import { enterpriseCheckState as states } from '../../api/login/records';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { useAction } from '../button';
 import { AccountForm } from './account-form';
+import type { AccountStore } from './account-store';
 import { CompanyForm } from './company-form';
 import { AccountPage, AgreementLine, Heading, MainButton } from './parts';
-import type { LoginModalStore } from './store';
 
-const account = relaxed<LoginModalStore>()({
+const account = relaxed<AccountStore>()({
   sendEnterpriseRegisterCode: noop,
   doEnterpriseRegister: noop,
   toggleShowEnterpriseAgreement: noop,
@@ -27,7 +27,7 @@ const Account = Relax(({ relaxProps }: Relaxed<typeof account>) => {
   );
 }, account);
 
-const company = relaxed<LoginModalStore>()({
+const company = relaxed<AccountStore>()({
   info: 'enterpriseInfoVO',
   state: 'enterpriseCheckState',
   reason: 'enterpriseCheckTip',
@@ -48,7 +48,7 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
   );
 }, company);
 
-const enterprisePage = relaxed<LoginModalStore>()({ showEnterpriseMoreInfo: 'showEnterpriseMoreInfo', goBack: noop });
+const enterprisePage = relaxed<AccountStore>()({ showEnterpriseMoreInfo: 'showEnterpriseMoreInfo', goBack: noop });
 
 export const ModalEnterprisePage = Relax(
   ({ relaxProps: { showEnterpriseMoreInfo, goBack } }: Relaxed<typeof enterprisePage>) => (

@@ -19,20 +19,25 @@ interface FieldProps extends TextInputProps {
   children?: ReactNode;
 }
 
-/** One line of an account form. */
-export const Field = ({ icon, label, required, children, style, ...input }: FieldProps) => (
-  <View style={[styles.row, label ? styles.labelledRow : null]}>
-    {icon ? <Icon name={icon} size={20} color={theme.color.textThird} /> : null}
+/** The mark of what is required stands in the margin, so that all labels line up. */
+export const RowLabel = ({ text, required }: { text: string; required?: boolean }) => (
+  <View>
     {required ? (
       <Text aria-hidden allowFontScaling={false} style={styles.star}>
         *
       </Text>
     ) : null}
-    {label ? (
-      <Text allowFontScaling={false} style={styles.label}>
-        {label}
-      </Text>
-    ) : null}
+    <Text allowFontScaling={false} style={styles.label}>
+      {text}
+    </Text>
+  </View>
+);
+
+/** One line of an account form. */
+export const Field = ({ icon, label, required, children, style, ...input }: FieldProps) => (
+  <View style={[styles.row, label ? styles.labelledRow : null]}>
+    {icon ? <Icon name={icon} size={20} color={theme.color.textThird} /> : null}
+    {label ? <RowLabel text={label} required={required} /> : null}
     <TextInput
       aria-label={label ?? input.placeholder}
       aria-required={required}
@@ -131,10 +136,10 @@ const styles = StyleSheet.create({
     borderBottomColor: theme.color.line,
     backgroundColor: theme.color.card,
   },
-  // As wide as the rows of the kit's forms, whose marks stand in the margin.
+  // As wide as the choices between them.
   labelledRow: { marginHorizontal: -theme.space.lg, paddingHorizontal: theme.space.lg },
   choice: { minHeight: 52, marginHorizontal: -theme.space.lg },
-  star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
+  star: { position: 'absolute', left: -10, fontSize: theme.font.md, color: theme.color.danger },
   label: { fontSize: theme.font.md, color: theme.color.text },
   input: {
     flex: 1,

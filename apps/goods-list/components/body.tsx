@@ -75,12 +75,14 @@ export const GoodsListBody = Relax(({ relaxProps }) => {
       extraData={extraData}
       numColumns={listView ? 1 : 2}
       columnWrapperStyle={styles.columns}
+      // Goods are skimmed fast, and a page of them is soon passed.
+      onEndReachedThreshold={1.5}
       loadingStyle={styles.loading}
     />
   );
 }, read);
 
 const styles = StyleSheet.create({
-  columns: { justifyContent: 'space-between', paddingHorizontal: (30 - theme.space.sm) / 2 },
+  columns: { justifyContent: 'space-between', paddingHorizontal: 10 },
   loading: { paddingTop: 200 },
 });

@@ -169,15 +169,15 @@ const WebPages = () => {
   const [canGoBack, setCanGoBack] = useState(false);
   const [heard, setHeard] = useState('');
   return (
-    <Sample title="HtmlView; VexorWebview; WebView with its messages and its way back">
+    <Sample title="HtmlView; VexorWebview; WebView">
       <HtmlView html={description} />
       <View style={frame}>
-        <VexorWebview source={`${config.VEXOR_HOST}/index/1`} />
+        <VexorWebview source={`${config.VEXOR_HOST}/article/kit`} />
       </View>
       <View style={frame}>
         <WebView
           ref={page}
-          source={`${config.VEXOR_HOST}/index/2`}
+          source={`${config.VEXOR_HOST}/article/second`}
           onCanGoBack={setCanGoBack}
           onMessage={(data) => setHeard(String(data))}
         />
@@ -234,8 +234,8 @@ export const Media = () => (
     <Pictures />
     <Carousels />
     <Uploads />
-    <Video title="ZOVideo" source={`${shop}/video/sample.mp4`} />
-    <Video title="ZOVideo: a file that cannot be played" source={`${shop}/video/broken.mp4`} />
+    <Video title="ZOVideo" source={`${shop}/video/goods.mp4`} />
+    <Video title="ZOVideo: a file that cannot be played" source="data:video/mp4;base64,broken" />
     <Pickers />
     <WebPages />
     <Overlays />

@@ -1,0 +1,42 @@
+import type { LoginResponse } from '../../api/login/records';
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { storage } from '../../core/storage';
+import { auditHeaders } from './audit-token';
+import { loginCallBack } from './completion';
+
+const heard: unknown[] = [];
+msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
+msg.on('registerCouponVisible', ({ isShowButton }) => heard.push(isShowButton));
+
+const record: LoginResponse = {
+  token: 'new',
+  customerId: 'c1',
+  accountName: '13800000001',
+  checkState: 1,
+  enterpriseCheckState: 0,
+  couponResponse: { couponList: [{}] as never },
+};
+
+test.each<[Partial<LoginResponse>, unknown[]]>([
+  [{}, ['Main', true]],
+  [{ checkState: 0 }, ['ImproveInformation', false]],
+  [{ checkState: 2 }, ['ImproveInformation']],
+  [{ enterpriseCheckState: 2, checkState: 0 }, ['ImproveInformation', false]],
+  [{ enterpriseCheckState: 1 }, ['ImproveIepInfo']],
+  [{ enterpriseCheckState: 3, checkState: 0 }, ['ImproveIepInfo']],
+])('a login on a page of its own, %j, opens %j', async (change, opened) => {
+  heard.length = 0;
+  globals.token = '';
+  await storage.removeItem(cache.PENDING_AND_REFUSED);
+  fakeBackEnd({ 'GET /logout-log/2': {} });
+  const answer = { ...record, ...change };
+  await loginCallBack(answer);
+  expect(heard).toEqual(opened);
+  const isIn = opened[0] === 'Main';
+  expect(globals.token).toBe(isIn ? 'new' : '');
+  expect(await storage.getJson(cache.PENDING_AND_REFUSED)).toEqual(opened[0] === 'ImproveInformation' ? answer : null);
+  if (!isIn) expect(auditHeaders('c1')).toEqual({ Authorization: 'Bearer new' });
+});
