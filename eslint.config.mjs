@@ -50,4 +50,6 @@ export default tseslint.config(
     },
   })),
   { files: ['demo/**', 'scripts/**', 'e2e/**'], rules: { 'no-console': 'off' } },
+  // The fixtures' `use` is Playwright's, not React's.
+  { files: ['e2e/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
 );

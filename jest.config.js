@@ -1,7 +1,7 @@
 const preset = require('jest-expo/jest-preset');
 
 /** Packages whose phone form is untranslated modern JavaScript, beside those the preset knows. */
-const modern = 'immer|@reduxjs/toolkit|react-redux|redux|redux-thunk|reselect';
+const modern = 'immer|@reduxjs/toolkit|redux|redux-thunk|reselect';
 
 module.exports = {
   preset: 'jest-expo',

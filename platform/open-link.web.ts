@@ -1,8 +1,9 @@
 /** Opens an address outside the client. A browser doesn't tell whether anything took it. */
 export async function openLink(address: string): Promise<boolean> {
   // Addresses come from outside, and this kind would run inside the client.
-  if (/^\s*javascript:/i.test(address)) return false;
-  const isWebPage = /^https?:/i.test(address);
+  const { protocol } = new URL(address, window.location.href);
+  if (protocol === 'javascript:') return false;
+  const isWebPage = /^https?:$/.test(protocol);
   // A new tab for "tel:" and the like would stay behind empty.
   if (isWebPage) window.open(address, '_blank', 'noopener');
   else window.location.href = address;

@@ -4,8 +4,6 @@ import { routersConfig, tabScreens } from './routes';
 
 /** Pages that show "not built yet". Take a page off this list when it is built; nothing is ever added. */
 const notBuilt = `
-  Login Register UnRegister ImproveInformation ImproveResult RegisterAgreement LinkedAccount WechatLogin
-  InviteCode ImproveIepInfo PrivacyPolicy UserAgreement
   GoodsDetail UserStore GoodsEmpty UserReceiveAddress UserAddressEdit
   PurchaseOrderWithoutBottom GoodsListPromotion OrderInvoice GoodsBill OrderConfirm PayOrder SellerAccount
   PaySuccess FillPayment OrderSuccess PayDelivery OrderDetail RefundList LogisticsInput LogisticsSelect

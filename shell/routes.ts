@@ -7,18 +7,18 @@ import { NotBuilt } from './not-built';
  */
 const pages: Readonly<Record<string, Load | null>> = {
   // Login and registration
-  Login: null,
-  Register: null,
-  UnRegister: null,
-  ImproveInformation: null,
-  ImproveResult: null,
-  RegisterAgreement: null,
-  LinkedAccount: null,
-  WechatLogin: null,
-  InviteCode: null,
-  ImproveIepInfo: null,
-  PrivacyPolicy: null,
-  UserAgreement: null,
+  Login: () => import('../apps/login'),
+  Register: () => import('../apps/register'),
+  UnRegister: () => import('../apps/un-register'),
+  ImproveInformation: () => import('../apps/improve-information'),
+  ImproveResult: () => import('../apps/improve-result'),
+  RegisterAgreement: () => import('../apps/register-agreement'),
+  LinkedAccount: () => import('../apps/linked-account'),
+  WechatLogin: () => import('../apps/wechat-login'),
+  InviteCode: () => import('../apps/invite-code'),
+  ImproveIepInfo: () => import('../apps/improve-iep-info'),
+  PrivacyPolicy: () => import('../apps/privacy-policy'),
+  UserAgreement: () => import('../apps/user-agreement'),
 
   // Home and catalog
   GoodsList: () => import('../apps/goods-list'),

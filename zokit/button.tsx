@@ -213,7 +213,7 @@ export const SendButton = (props: SendButtonProps) => {
         disabled && { backgroundColor: theme.color.fill },
       ]}
     >
-      <Text allowFontScaling={false} style={[{ fontSize: theme.font.md }, props.btnTextStyle, { color }]}>
+      <Text allowFontScaling={false} style={[{ fontSize: theme.font.md, color }, props.btnTextStyle, grey && { color }]}>
         {counting ? `${left}秒后重新获取` : label}
       </Text>
     </Touch>

@@ -218,6 +218,16 @@ it.each([
   expect(names()).toHaveLength(count);
 });
 
+it('shows its header while the first page is on its way', async () => {
+  render(<List renderHeader={() => <Text>filters</Text>} />);
+  screen.getByText('filters');
+  screen.getByLabelText('加载中');
+  expect(screen.queryByText('no orders')).toBeNull();
+  await waiting[0]!.answer({ content: orders(0, 1) });
+  screen.getByText('filters');
+  screen.getByText('order 0');
+});
+
 it('shows rows of the page itself without a request', () => {
   const list = render(<List url="" dataSource={orders(0, 2)} />);
   expect(names()).toHaveLength(2);

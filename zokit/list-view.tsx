@@ -30,7 +30,10 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
   renderRow: RenderRow<Row, Extra>;
   /** The row field that tells rows apart. */
   keyProps?: string;
-  /** What scrolls with the rows, above and below them. A list must not lie in a scroll view of its direction. */
+  /**
+   * What scrolls with the rows, above and below them. A page that scrolls as a whole is a list with a header: inside
+   * another scroll view a list cannot tell what is in sight, and loads all pages at once.
+   */
   renderHeader?: () => ReactNode;
   renderFooter?: ReactNode;
   /** Shown when there are no rows. */
@@ -147,13 +150,19 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const reload = () => void list.load();
   const loadNext = () => void list.loadNext();
 
-  if (state.isFirstLoading) {
-    return (
-      <View style={props.loadingStyle ?? styles.fill}>
-        <Loading />
-      </View>
-    );
-  }
+  const firstLoading = (
+    <View style={props.loadingStyle ?? styles.loading}>
+      <Loading />
+    </View>
+  );
+  // A header is there from the start.
+  if (state.isFirstLoading && !renderHeader) return firstLoading;
+
+  const empty = () => {
+    if (state.isFirstLoading) return firstLoading;
+    // What failed must not look empty.
+    return failed === 'load' ? <LoadFailed onRetry={() => list.load()} /> : renderEmpty?.();
+  };
 
   const end = () => {
     if (!dataSource.length) return null;
@@ -182,13 +191,16 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         columnWrapperStyle={numColumns > 1 ? props.columnWrapperStyle : undefined}
         horizontal={horizontal}
         initialNumToRender={source.pageSize}
+        // Keeps up with the fastest flick without blank areas, and mounts half as many rows as usual.
+        windowSize={11}
+        maxToRenderPerBatch={20}
+        updateCellsBatchingPeriod={16}
         onEndReached={loadNext}
         onEndReachedThreshold={props.onEndReachedThreshold ?? 0.3}
         ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
         // What a page pins below its header has to lie over the rows.
         ListHeaderComponentStyle={styles.header}
-        // What failed must not look empty.
-        ListEmptyComponent={failed === 'load' ? <LoadFailed onRetry={() => list.load()} /> : <>{renderEmpty?.()}</>}
+        ListEmptyComponent={<View>{empty()}</View>}
         ListFooterComponent={
           <>
             {renderFooter}
@@ -205,13 +217,14 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         keyboardShouldPersistTaps="handled"
         scrollIndicatorInsets={{ right: 1 }}
       />
-      {refreshing && !needRefresh ? <Slow /> : null}
+      {refreshing && !needRefresh && !state.isFirstLoading ? <Slow /> : null}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  loading: { flex: 1, minHeight: 160 },
   header: { zIndex: 1 },
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },

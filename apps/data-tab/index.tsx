@@ -1,9 +1,8 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { isIOS, theme } from '../../core/layout';
-import { useInit } from '../../core/page';
 import { Relax, StoreProvider, noop, relaxed } from '../../core/quorra';
 import { openLink } from '../../platform/open-link';
 import { Alert } from '../../zokit/dialog';
@@ -41,7 +40,7 @@ const Ranking = Relax(
   ({ relaxProps: { topTen, ranking, fetchSearchTopTen } }) => (
     <Card title="优质商家" accent="TOP5">
       {ranking === 'failed' ? <Retry onPress={fetchSearchTopTen} /> : null}
-      {ranking === 'loading' ? <View aria-busy aria-label="加载中" style={{ height: SHOWN * ROW }} /> : null}
+      {ranking === 'loading' ? <View role="progressbar" aria-label="加载中" style={{ height: SHOWN * ROW }} /> : null}
       {topTen.slice(0, SHOWN).map((name, index) => (
         <View key={index} style={styles.merchant}>
           <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
@@ -107,7 +106,7 @@ const nothing = () => null;
 
 /** Figures of the whole platform. */
 function DataTab({ store }: { store: DataTabStore }) {
-  useInit(() => store.init());
+  useEffect(() => store.init(), [store]);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.page }}>
       <Header title="数据" renderLeft={nothing} />
@@ -115,7 +114,9 @@ function DataTab({ store }: { store: DataTabStore }) {
         <Ranking />
         <Hotline />
         <Resources />
-        <WebView source={`${config.WEBVIEW_HOST}/pageData/app/echart/index`} title="平台数据图表" style={styles.chart} />
+        <View style={styles.chart}>
+          <WebView source={`${config.WEBVIEW_HOST}/pageData/app/echart/index`} title="平台数据图表" />
+        </View>
       </ScrollView>
     </View>
   );
@@ -129,7 +130,14 @@ const styles = StyleSheet.create({
   blocks: { gap: theme.space.md, padding: theme.space.md },
   card: { gap: theme.space.sm, padding: theme.space.lg, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },
   title: { fontSize: theme.font.title, fontWeight: '700', color: theme.color.text },
-  merchant: { flexDirection: 'row', alignItems: 'center', height: ROW, gap: theme.space.sm },
+  merchant: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ROW,
+    gap: theme.space.sm,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: theme.color.line,
+  },
   name: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
   place: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.main },
   retry: { height: theme.touch, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
@@ -153,5 +161,5 @@ const styles = StyleSheet.create({
   resource: { flex: 1, alignItems: 'center', gap: theme.space.xs, paddingVertical: theme.space.sm },
   count: { height: 28, fontSize: theme.font.xxl, lineHeight: 28, fontWeight: '700', color: theme.color.text },
   label: { fontSize: theme.font.sm, color: theme.color.textThird },
-  chart: { flex: 0, height: 540, borderRadius: theme.radius.lg },
+  chart: { height: 540, overflow: 'hidden', borderRadius: theme.radius.lg },
 });

@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { msg } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { tipped, useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Header } from '../../zokit/header';
 import { ClassifyHeader } from './components/header';
@@ -17,9 +17,12 @@ const nothing = () => null;
 function GoodsClassify({ store }: { store: GoodsClassifyStore }) {
   const { typeId } = useParams<{ typeId?: number | string | null }>();
   const isPage = useRoute().name === 'GoodsClassify';
-  const load = () => store.init(typeId);
-  useInit(load);
-  useEffect(() => () => msg.emit('registerCouponVisible', { visible: false }), []);
+  // Later parameters belong to a page made anew.
+  const [load] = useState(() => () => store.init(typeId));
+  useEffect(() => {
+    load().catch(tipped);
+    return () => msg.emit('registerCouponVisible', { visible: false });
+  }, [load]);
   return (
     <View style={{ flex: 1 }}>
       <Header title="分类" renderLeft={isPage ? undefined : nothing} />

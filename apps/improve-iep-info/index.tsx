@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { enterpriseCheckState as states } from '../../api/login/records';
 import { theme } from '../../core/layout';
-import { useInit, useParams } from '../../core/page';
+import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { LongButton, useAction } from '../../zokit/button';
 import { Header } from '../../zokit/header';
@@ -55,7 +55,9 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
 /** For companies that may not log in yet: what the audit says of them, and their data to correct. */
 export default StoreProvider(ImproveIepInfoStore)(({ store }: { store: ImproveIepInfoStore }) => {
   const { customerId = '' } = useParams<{ customerId?: string }>();
-  useInit(() => store.init(customerId));
+  useEffect(() => {
+    void store.init(customerId);
+  }, [store, customerId]);
   useEffect(() => store.visit.end, [store]);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>

@@ -75,6 +75,8 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
     this.dispatch(begun, customerId);
     try {
       const { code, message, context } = await this.visit.wait(getCustomerInfo(customerId));
+      // Another company may have been opened in the same page.
+      if (this.state().customerId !== customerId) return;
       if (code !== config.SUCCESS_CODE) {
         this.dispatch(failed, message);
         return;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useBackToLogin } from '../../zokit/back-to-login';
 import { Submit, useAction } from '../../zokit/button';
@@ -77,7 +77,9 @@ const Content = Relax(({ relaxProps: { occasion } }: Relaxed<typeof content>) =>
 /** For customers who may not log in yet: asks for their information, or tells what the audit says of it. */
 export default StoreProvider(ImproveInformationStore)(({ store }: { store: ImproveInformationStore }) => {
   const { customerId = '' } = useParams<{ customerId?: string }>();
-  useInit(() => store.init(customerId));
+  useEffect(() => {
+    void store.init(customerId);
+  }, [store, customerId]);
   useEffect(() => store.visit.end, [store]);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>
@@ -97,5 +99,5 @@ const styles = StyleSheet.create({
     borderTopColor: theme.color.line,
     backgroundColor: theme.color.card,
   },
-  button: { height: 45 },
+  button: { height: 45, borderRadius: theme.radius.round },
 });

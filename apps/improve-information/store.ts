@@ -7,7 +7,7 @@ import { msg } from '../../core/msg';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
-import type { AccountDetail, Change } from '../../zokit/login-modal/actors';
+import { emptyDetail, setArea, setDetailField, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
 import { keepLogin } from '../../zokit/login-modal/completion';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
 import { Visit } from '../../zokit/visit';
@@ -23,19 +23,6 @@ interface InformationState {
 }
 
 const loaded: ActionName<{ customerId: string; record: LoginResponse | null }> = 'detail:customer';
-const setField: ActionName<Change<AccountDetail>> = 'detail:field';
-const setArea: ActionName<readonly Id[]> = 'detail:area';
-
-const emptyDetail: AccountDetail = {
-  customerId: '',
-  customerName: '',
-  provinceId: '',
-  cityId: '',
-  areaId: '',
-  customerAddress: '',
-  contactName: '',
-  contactPhone: '',
-};
 
 /** Leaves out what the back-end knows nothing about. */
 const given = (record: object = {}): object => Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null));
@@ -60,7 +47,7 @@ class ImproveInfoActor extends Actor<InformationState> {
     };
   }
 
-  @Action(setField)
+  @Action(setDetailField)
   set(state: InformationState, { field, value }: Change<AccountDetail>): InformationState {
     return { ...state, customerDetail: { ...state.customerDetail, [field]: value } };
   }
@@ -104,7 +91,7 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
   }
 
   changeField(change: Change<AccountDetail>): void {
-    this.dispatch(setField, change);
+    this.dispatch(setDetailField, change);
   }
 
   getArea(codes: readonly Id[]): void {

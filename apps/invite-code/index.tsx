@@ -3,7 +3,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useShownAgain } from '../../core/page';
+import { tipped, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { LongButton, useAction } from '../../zokit/button';
 import { Header } from '../../zokit/header';
@@ -56,9 +56,9 @@ const Step = Relax(({ relaxProps: { openFlag, isBusy, getRegisterLimitType } }: 
 
 /** Last step of a person's registration: an invitation code, if the shop works with them, and the request itself. */
 export default StoreProvider(InviteCodeStore)(({ store }: { store: InviteCodeStore }) => {
-  useInit(() => registerInfo.current && store.getRegisterLimitType());
   useEffect(() => {
-    if (!registerInfo.current) msg.emit('router: replace', { routeName: 'Register' });
+    if (registerInfo.current) store.getRegisterLimitType().catch(tipped);
+    else msg.emit('router: replace', { routeName: 'Register' });
     return store.visit.end;
   }, [store]);
   useShownAgain(() => {

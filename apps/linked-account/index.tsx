@@ -1,7 +1,8 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { tipped, useInit } from '../../core/page';
+import { tipped } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Header } from '../../zokit/header';
 import { Icon } from '../../zokit/icon';
@@ -29,7 +30,9 @@ const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: R
 
 /** Other accounts that a customer can log in with. */
 export default StoreProvider(LinkedAccountStore)(({ store }: { store: LinkedAccountStore }) => {
-  useInit(() => store.init());
+  useEffect(() => {
+    store.init().catch(tipped);
+  }, [store]);
   return (
     <View style={styles.page}>
       <Header title="关联账号" />

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useMsg } from '../../core/page';
+import { useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
@@ -78,8 +78,10 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
 
 /** The login as a page of its own; the shop's first one where it must be visited logged in. */
 export default StoreProvider(LoginStore)(({ store }: { store: LoginStore }) => {
-  useInit(() => store.init());
   useMsg('login-page:refresh', () => store.init());
-  useEffect(() => store.visit.end, [store]);
+  useEffect(() => {
+    store.init();
+    return store.visit.end;
+  }, [store]);
   return <LoginPage />;
 });

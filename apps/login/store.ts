@@ -1,16 +1,13 @@
 import type { LoginResponse } from '../../api/login/records';
 import { pictureUrls } from '../../api/system/json-text';
-import { Base64 } from '../../core/base64';
-import { config } from '../../core/config';
-import { Fetch, type ResponseEnvelope } from '../../core/fetch';
-import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
+import { Fetch } from '../../core/fetch';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { thirdLogin } from '../../zokit/biz/share';
 import { loginCallBack } from '../../zokit/login-modal/completion';
-import { askForCode, LOCKED } from '../../zokit/login-modal/store';
+import { askForCode, LOCKED, sendLogin, succeeded } from '../../zokit/login-modal/requests';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
 import { Visit } from '../../zokit/visit';
 
@@ -52,8 +49,6 @@ class LoginActor extends Actor<LoginState> {
     return { ...state, ...change };
   }
 }
-
-const succeeded = ({ code }: ResponseEnvelope): boolean => code === config.SUCCESS_CODE;
 
 const loginWithVerificationCode = (customerAccount: string, verificationCode: string) =>
   Fetch<LoginResponse>('/login/verification', { method: 'POST', body: JSON.stringify({ customerAccount, verificationCode }) });
@@ -106,14 +101,10 @@ export class LoginStore extends Store<LoginActor> {
   }
 
   async doLogin(): Promise<void> {
-    const { isALogin, account, password, verificationCode } = this.state();
-    const [mobile, pass, smsCode] = [account.trim(), password.trim(), verificationCode.trim()];
-    if (!testTel(mobile) || !(isALogin ? testPass(pass) : testVerificationCode(smsCode))) return;
-    const answer = await this.visit.wait(
-      isALogin
-        ? loginModalWebapi.login(Base64.urlEncode(mobile), Base64.urlEncode(pass))
-        : loginWithVerificationCode(mobile, smsCode),
-    );
+    const { account } = this.state();
+    const request = sendLogin(this.state(), loginWithVerificationCode);
+    if (!request) return;
+    const answer = await this.visit.wait(request);
     if (succeeded(answer)) {
       await loginCallBack(answer.context);
       return;

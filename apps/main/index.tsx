@@ -5,7 +5,7 @@ import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { tipped, useInit } from '../../core/page';
+import { tipped } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/gradient';
 import { PopupAdModal } from '../../zokit/popup-ad';
@@ -21,9 +21,9 @@ import { AppStore } from './store';
 
 /** The home tab, most of it laid out by the shop's operators. */
 function Main({ store }: { store: AppStore }) {
-  useInit(() => store.init());
   const popups = usePopups(popupPages.home);
   useEffect(() => {
+    store.init().catch(tipped);
     store.upgradeSetting().catch(tipped);
     if (globals.token) store.messageInit().catch(tipped);
     msg.emit('purchaseNum:refresh');

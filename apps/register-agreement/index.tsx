@@ -1,4 +1,5 @@
-import { useInit } from '../../core/page';
+import { useEffect } from 'react';
+
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';
@@ -15,7 +16,9 @@ const Agreement = Relax(({ relaxProps: { agreementString, hasFailed, init } }: R
 
 /** What the shop lets new customers agree to. */
 export default StoreProvider(RegisterAgreementStore)(({ store }: { store: RegisterAgreementStore }) => {
-  useInit(() => store.init());
+  useEffect(() => {
+    void store.init();
+  }, [store]);
   return (
     <LegalPanel title="注册协议">
       <Agreement />

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { tipped } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/button';
 import { generalAgreement } from '../../zokit/legal/agreements';
@@ -72,7 +72,9 @@ const Views = Relax(
 
 /** Opens an account for a person or a company. */
 export default StoreProvider(RegisterStore)(({ store }: { store: RegisterStore }) => {
-  useInit(() => store.init());
-  useEffect(() => () => store.leave(), [store]);
+  useEffect(() => {
+    store.init().catch(tipped);
+    return () => store.leave();
+  }, [store]);
   return <Views />;
 });

@@ -1,9 +1,9 @@
-import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { askForCode, LoginModalStore } from '../../zokit/login-modal/store';
+import { AccountStore } from '../../zokit/login-modal/account-store';
+import { askForCode, succeeded } from '../../zokit/login-modal/requests';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
 import { registerInfo } from '../../zokit/register-info';
 
@@ -13,17 +13,16 @@ const checkRegister = (customerAccount: string, verifyCode: string) =>
   Fetch('/register/check', { method: 'POST', body: JSON.stringify({ customerAccount, verifyCode, fromPage }) });
 
 /** Registration as a page of its own: a person goes on to the invitation code, a company does as in the login dialog. */
-export class RegisterStore extends LoginModalStore {
-  override sendCode(mobile: string): Promise<void> {
+export class RegisterStore extends AccountStore {
+  sendCode(mobile: string): Promise<void> {
     return askForCode(loginModalWebapi.sendCode(mobile, false));
   }
 
-  override async doRegister(): Promise<void> {
+  async doRegister(): Promise<void> {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword) || !testVerificationCode(verifyCode)) return;
     const answer = await this.ask(checkRegister(customerAccount, verifyCode));
-    if (!answer) return;
-    if (answer.code !== config.SUCCESS_CODE) {
+    if (!succeeded(answer)) {
       msg.emit('app:tip', answer.message);
       return;
     }
@@ -31,22 +30,21 @@ export class RegisterStore extends LoginModalStore {
     msg.emit('router: goToNext', { routeName: 'InviteCode' });
   }
 
-  /** The arrow or cross of the form shown. */
-  override goBack(): void {
+  goBack(): void {
     const { showEnterprise, showEnterpriseMoreInfo } = this.state();
     if (!showEnterprise) msg.emit('router: goToNext', { routeName: 'Login' });
     else if (showEnterpriseMoreInfo) this.toggleBackEnterprise();
     else this.toggleEnterprise();
   }
 
-  /** Called when a company's registration is through: the page has done its work. */
+  /** Called when a company's registration is through, which ends the page's work. */
   override toggleVisible(): void {
     this.leave();
     if (globals.token) msg.emit('router: goToNext', { routeName: 'Main' });
     else msg.emit('router: back');
   }
 
-  /** Empties the forms and no longer waits for answers. */
+  /** Empties the forms, and ends what still waits for an answer. */
   leave(): void {
     super.toggleVisible({ visible: false });
   }

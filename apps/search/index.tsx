@@ -3,11 +3,10 @@ import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { Header } from '../../zokit/header';
 import { Icon } from '../../zokit/icon';
+import { SearchFrame, SearchHeader } from '../../zokit/search-header';
 import { Touch } from '../../zokit/touch';
 import { kinds, type KindName } from './kinds';
 import { SearchStore, type SearchParams } from './store';
@@ -20,43 +19,39 @@ const bar = relaxed<SearchStore>()({
   goSearch: noop,
 });
 
-const SearchBar = Relax(({ relaxProps: { kind, queryString, preKeywords, handleQueryString, goSearch } }) => (
-  <Header
-    renderLeft={() => null}
-    renderTitle={() => (
-      <View style={styles.bar}>
-        <Touch aria-label="返回" onPress={() => msg.emit('router: back')} style={styles.back}>
-          <Icon name="chevron-back" size={24} />
-        </Touch>
-        <View style={styles.field}>
-          <Icon name="search" size={16} color={theme.color.textThird} />
-          <TextInput
-            // Each kind starts with a field of its own, and so with the keyboard where that opens by itself.
-            key={kind}
-            autoFocus={globals.keyBoardShow}
-            aria-label="搜索"
-            value={queryString}
-            onChangeText={handleQueryString}
-            onSubmitEditing={goSearch}
-            placeholder={kinds[kind].hint ?? (preKeywords || '搜索商品')}
-            placeholderTextColor={theme.color.textThird}
-            maxLength={100}
-            inputMode="search"
-            enterKeyHint="search"
-            clearButtonMode="while-editing"
-            autoCorrect={false}
-            style={styles.input}
-          />
-        </View>
-        <Touch onPress={goSearch} style={styles.go}>
-          <Text allowFontScaling={false} style={styles.goText}>
-            搜索
-          </Text>
-        </Touch>
-      </View>
-    )}
-  />
-), bar);
+const SearchBar = Relax(({ relaxProps: { kind, queryString, preKeywords, handleQueryString, goSearch } }) => {
+  const go = (
+    <Touch onPress={goSearch} style={styles.go}>
+      <Text allowFontScaling={false} style={styles.goText}>
+        搜索
+      </Text>
+    </Touch>
+  );
+  return (
+    <SearchHeader right={go}>
+      <SearchFrame>
+        <TextInput
+          // Each kind starts with a field of its own, and so with the keyboard where that opens by itself.
+          key={kind}
+          autoFocus={globals.keyBoardShow}
+          aria-label="搜索"
+          value={queryString}
+          onChangeText={handleQueryString}
+          onSubmitEditing={goSearch}
+          placeholder={kinds[kind].hint ?? (preKeywords || '搜索商品')}
+          placeholderTextColor={theme.color.textThird}
+          maxLength={100}
+          inputMode="search"
+          enterKeyHint="search"
+          clearButtonMode="while-editing"
+          autoCorrect={false}
+          autoComplete="off"
+          style={styles.input}
+        />
+      </SearchFrame>
+    </SearchHeader>
+  );
+}, bar);
 
 const tabs: readonly KindName[] = ['goods', 'supplier'];
 
@@ -178,18 +173,6 @@ const Search = ({ store }: { store: SearchStore }) => {
 export default StoreProvider(SearchStore)(Search);
 
 const styles = StyleSheet.create({
-  bar: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  back: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
-  field: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    height: 36,
-    paddingHorizontal: theme.space.md,
-    borderRadius: theme.radius.round,
-    backgroundColor: theme.color.fill,
-  },
   input: { flex: 1, minWidth: 0, height: 36, paddingVertical: 0, fontSize: theme.font.md, color: theme.color.text, outlineStyle: 'solid', outlineWidth: 0 },
   go: { height: theme.touch, justifyContent: 'center', paddingHorizontal: theme.space.md },
   goText: { fontSize: theme.font.lg, color: theme.color.main },

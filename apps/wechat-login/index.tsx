@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import { LongButton, useAction } from '../../zokit/button';
@@ -45,7 +45,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
           autoFocus={globals.keyBoardShow}
           value={phone}
           onChangeText={changePhone}
-          style={{ textAlign: 'right' }}
+          style={styles.last}
         />
         <CodeField
           {...flow(1, true)}
@@ -55,6 +55,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
           onChangeText={changeCode}
           clickValid={() => testNumber(phone)}
           onSend={sendCode}
+          style={styles.last}
         />
       </View>
       <LongButton text="绑定" disabled={busy} onClick={run} />
@@ -65,7 +66,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
 /** Asks a WeChat user whom the shop doesn't know for a mobile number. */
 export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginStore }) => {
   const { id = '' } = useParams<{ id?: string }>();
-  useInit(() => store.init(id));
+  useEffect(() => store.init(id), [store, id]);
   useEffect(() => store.visit.end, [store]);
   return (
     <View style={styles.page}>
@@ -79,6 +80,8 @@ export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginS
 });
 
 const styles = StyleSheet.create({
+  // No choices with arrows in this form to line up with.
+  last: { marginRight: 0 },
   page: { flex: 1, backgroundColor: theme.color.page },
   intro: { margin: theme.space.lg, fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
   card: { marginBottom: theme.space.md, paddingHorizontal: theme.space.lg, backgroundColor: theme.color.card },

@@ -10,5 +10,5 @@ const RULES = `
 
 /** An agreement, the shop's own or a built-in one, as high as its text. Goes into a scroll view. */
 export const LegalHtml = ({ html }: { html: string }) => (
-  <HtmlView html={html} css={RULES} style={{ paddingHorizontal: theme.space.md, paddingBottom: theme.space.xl }} />
+  <HtmlView html={html} css={RULES} style={{ padding: theme.space.md, paddingBottom: theme.space.xl }} />
 );

@@ -154,5 +154,5 @@ const styles = StyleSheet.create({
   labelled: { marginRight: theme.space.lg, fontSize: theme.font.md, textAlign: 'right' },
   fixed: { color: theme.color.textThird },
   send: { paddingHorizontal: 0, borderWidth: 0 },
-  sendText: { fontSize: theme.font.md },
+  sendText: { fontSize: theme.font.md, color: theme.color.main },
 });

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { testTel } from '../../core/field-tests';
 import { theme } from '../../core/layout';
-import { useAction } from '../button';
+import { tipped } from '../../core/page';
 import { Icon } from '../icon';
 import { Touch } from '../touch';
 import { CodeField, MobileField, PasswordField, useFieldFlow } from './fields';
@@ -67,27 +67,25 @@ export function CodeForm({ account, setAccount, onSubmit, autoFocus, ...props }:
 }
 
 /** The foot of a login page: login by WeChat, if the shop offers it, and whose shop it is. */
-export function LoginFoot({ size, onWechat }: { size: number; onWechat?: () => unknown }) {
-  const { run } = useAction(onWechat);
-  return (
-    <View style={{ alignItems: 'center', gap: theme.space.lg }}>
-      {onWechat ? (
-        <Touch
-          aria-label="微信登录"
-          onPress={() => void run()}
-          style={{
-            width: size,
-            height: size,
-            alignItems: 'center',
-            justifyContent: 'center',
-            borderRadius: size / 2,
-            backgroundColor: '#07c160',
-          }}
-        >
-          <Icon name="logo-wechat" size={size * 0.55} color={theme.color.onMain} />
-        </Touch>
-      ) : null}
-      <OwnerLine />
-    </View>
-  );
-}
+export const LoginFoot = ({ size, onWechat }: { size: number; onWechat?: () => Promise<void> }) => (
+  <View style={{ alignItems: 'center', gap: theme.space.lg }}>
+    {onWechat ? (
+      <Touch
+        aria-label="微信登录"
+        // Can be pressed again at any time: who comes back from WeChat without an answer leaves a login without an end.
+        onPress={() => void onWechat().catch(tipped)}
+        style={{
+          width: size,
+          height: size,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: size / 2,
+          backgroundColor: '#07c160',
+        }}
+      >
+        <Icon name="logo-wechat" size={size * 0.55} color={theme.color.onMain} />
+      </Touch>
+    ) : null}
+    <OwnerLine />
+  </View>
+);

@@ -224,6 +224,3 @@ export class LoginModalStore extends AccountStore {
     return undefined;
   }
 }
-
-// For the login pages, until they take these from their own module.
-export { askForCode, LOCKED };

@@ -32,6 +32,7 @@ const read = relaxed<GoodsListStore>()({
   isDistributor: 'isDistributor',
   iep: 'iepInfo',
   shownSort: 'shownSort',
+  showGoBack: 'showGoBack',
   open: noop,
   handleDataReached: noop,
   querySpuAndOpenSpec: noop,
@@ -72,11 +73,13 @@ export const GoodsListBody = Relax(({ relaxProps }) => {
       onDataReached={handleDataReached}
       renderRow={renderRow}
       renderEmpty={renderEmpty}
+      // The last row can be scrolled out from under the purchase list's button.
+      renderFooter={relaxProps.showGoBack ? <View style={styles.foot} /> : null}
       extraData={extraData}
       numColumns={listView ? 1 : 2}
       columnWrapperStyle={styles.columns}
       // Goods are skimmed fast, and a page of them is soon passed.
-      onEndReachedThreshold={1.5}
+      onEndReachedThreshold={1}
       loadingStyle={styles.loading}
     />
   );
@@ -84,5 +87,6 @@ export const GoodsListBody = Relax(({ relaxProps }) => {
 
 const styles = StyleSheet.create({
   columns: { justifyContent: 'space-between', paddingHorizontal: 10 },
-  loading: { paddingTop: 200 },
+  foot: { height: theme.touch },
+  loading: { paddingTop: 300 },
 });

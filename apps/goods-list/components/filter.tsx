@@ -128,7 +128,7 @@ export const GoodsListFilter = Relax(({ relaxProps }) => {
         ) : null}
         <Section title="服务范围">
           {areas.map(({ name }) => (
-            <View key={name} style={[styles.chip, styles.area]}>
+            <View key={name} style={[styles.chip, styles.area, { borderColor: info }]}>
               <Text allowFontScaling={false} numberOfLines={1} style={[styles.chipText, { fontWeight: '700', color: info }]}>
                 {name}
               </Text>

@@ -56,9 +56,11 @@ const Names = ({ row: { sku, sold } }: { row: Row }) => (
       {sku.companyType === 0 ? <SelfSalesLabel /> : null}
       {sku.goodsInfoName}
     </Text>
-    <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
-      {sku.specText}
-    </Text>
+    {sku.specText ? (
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+        {sku.specText}
+      </Text>
+    ) : null}
     {sold === undefined ? null : (
       <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
         {sold > 0 ? `累计销量： ${sold}` : ''}
@@ -86,9 +88,9 @@ const Evaluation = ({ row, isShow }: { row: Row; isShow: boolean }) => {
   );
 };
 
-const PriceLine = ({ row: { sku, offer }, name }: { row: Row; name?: string }) => (
+const PriceLine = ({ row: { sku, offer }, size, name }: { row: Row; size: number; name?: string }) => (
   <View style={styles.priceLine}>
-    <Price price={offer.price} buyPoint={sku.buyPoint} linePrice={offer.linePrice} bigPriceStyle={styles.price} />
+    <Price price={offer.price} buyPoint={sku.buyPoint} linePrice={offer.linePrice} bigPriceStyle={{ fontSize: size }} />
     {offer.enterprise && name ? (
       <Text allowFontScaling={false} numberOfLines={1} style={styles.badge}>
         {name}
@@ -138,7 +140,7 @@ const GoodsCard = (props: GoodsRowProps & { row: Row }) => {
               <Labels row={row} />
               <Evaluation row={row} isShow={isShow} />
               <View style={row.action === 'add' && styles.besideAdd}>
-                <PriceLine row={row} name={enterprisePriceName} />
+                <PriceLine row={row} size={theme.font.xl} name={enterprisePriceName} />
               </View>
               {room}
             </View>
@@ -151,7 +153,7 @@ const GoodsCard = (props: GoodsRowProps & { row: Row }) => {
             <Names row={row} />
             <View style={styles.foot}>
               <Labels row={row} />
-              <PriceLine row={row} name={enterprisePriceName} />
+              <PriceLine row={row} size={theme.font.lg} name={enterprisePriceName} />
               <View style={row.action === 'add' && styles.besideAdd}>
                 <Evaluation row={row} isShow={isShow} />
               </View>
@@ -161,7 +163,7 @@ const GoodsCard = (props: GoodsRowProps & { row: Row }) => {
         </Touch>
       )}
       {row.action ? (
-        <View style={styles.actions}>
+        <View style={[styles.actions, !listView && row.action === 'add' && styles.cardAdd]}>
           <Action {...props} />
         </View>
       ) : null}
@@ -213,7 +215,6 @@ const styles = StyleSheet.create({
   name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
   note: { height: 15, fontSize: theme.font.xs, lineHeight: 15, color: theme.color.textThird },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, height: 24 },
-  price: { fontSize: theme.font.xl },
   badge: {
     flexShrink: 1,
     paddingHorizontal: 3,
@@ -225,6 +226,8 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.danger,
   },
   besideAdd: { marginRight: 32 },
+  // Below a price that takes the whole width.
+  cardAdd: { right: 6, bottom: 4 },
   actions: { position: 'absolute', right: PAD, bottom: PAD, flexDirection: 'row', gap: 6 },
   pill: { height: PILL, justifyContent: 'center', paddingHorizontal: PAD, borderRadius: PILL / 2 },
   palePill: { backgroundColor: theme.color.mainLight },

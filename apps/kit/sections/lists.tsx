@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
-import { Modal, Text, View } from 'react-native';
+import { Animated, Modal, Text, View } from 'react-native';
 
-import { theme } from '../../../core/layout';
+import { isWeb, theme } from '../../../core/layout';
 import { LongButton } from '../../../zokit/button';
 import { ZOEmpty } from '../../../zokit/empty';
 import { Header } from '../../../zokit/header';
@@ -52,9 +52,33 @@ const Paged = () => {
   );
 };
 
+const HEAD = 160;
+
+/** A bar that stays in sight once the rest of the header has scrolled away. */
+const Pinned = () => {
+  const [offset] = useState(() => new Animated.Value(0));
+  const translateY = offset.interpolate({ inputRange: [HEAD, HEAD + 1], outputRange: [0, 1], extrapolateLeft: 'clamp' });
+  return (
+    <ZoListView
+      dataSource={stock}
+      onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver: !isWeb })}
+      renderHeader={() => (
+        <>
+          <View style={{ height: HEAD, backgroundColor: theme.color.mainLight }} />
+          <Animated.View style={{ transform: [{ translateY }], padding: theme.space.md, backgroundColor: theme.color.main }}>
+            <Text style={{ color: theme.color.onMain }}>综合　销量　价格</Text>
+          </Animated.View>
+        </>
+      )}
+      {...rows}
+    />
+  );
+};
+
 const samples: Readonly<Record<string, () => ReactNode>> = {
   '2000 rows': () => <ZoListView dataSource={stock} {...rows} />,
   'Paged, with a filter': () => <Paged />,
+  'Pinned bar': () => <Pinned />,
   Empty: () => <ZoListView {...rows} />,
   Failed: () => <ZoListView url="/no/such/path" {...rows} />,
 };

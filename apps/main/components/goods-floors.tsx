@@ -55,11 +55,11 @@ const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
 
 /** As high as the floors that it stands for, so that nothing moves when they come. */
 const Outline = () => (
-  <View aria-busy aria-label="加载中" style={{ gap: theme.space.lg }}>
+  <View role="progressbar" aria-label="加载中" style={{ gap: theme.space.lg }}>
     {[0, 1, 2, 3, 4, 5].map((floor) => (
       <View key={floor} style={styles.floor}>
-        <SectionTitle title="" />
-        <View style={[styles.row, { overflow: 'hidden' }]}>
+        <View style={styles.noTitle} />
+        <View style={[styles.wide, styles.row, { overflow: 'hidden' }]}>
           {[0, 1, 2].map((card) => (
             <View key={card} style={styles.card}>
               <View style={{ height: SIZE, backgroundColor: theme.color.fill }} />
@@ -80,7 +80,7 @@ export const HomeGoodsFloors = Relax(
     return goodsList.map(({ caseName, list = [] }, floor) => (
       <View key={floor} style={styles.floor}>
         <SectionTitle title={caseName} />
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.wide} contentContainerStyle={styles.row}>
           {list.map((goods, index) => (
             <Card key={index} goods={goods} place={index + 1} />
           ))}
@@ -93,7 +93,10 @@ export const HomeGoodsFloors = Relax(
 
 const styles = StyleSheet.create({
   floor: { gap: theme.space.md },
-  row: { flexDirection: 'row', gap: theme.space.sm },
+  noTitle: { width: 96, height: 24, borderRadius: theme.radius.sm, backgroundColor: theme.color.fill },
+  /** Out to the edges of the screen, where cards come from. */
+  wide: { marginHorizontal: -14 },
+  row: { flexDirection: 'row', gap: theme.space.sm, paddingHorizontal: 14 },
   card: { width: SIZE, overflow: 'hidden', borderRadius: theme.radius.md, backgroundColor: theme.color.card },
   badge: {
     position: 'absolute',

@@ -52,7 +52,7 @@ export const HomeIconGrid = () => (
 );
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space.lg, paddingVertical: theme.space.lg },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space.md, paddingTop: theme.space.xs },
   entry: { width: '25%', alignItems: 'center', gap: theme.space.sm },
   tile: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', borderRadius: 16 },
   label: { fontSize: theme.font.sm, color: theme.color.text },

@@ -1,0 +1,182 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { goodsSort } from '../../api/goods/lists';
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { noFilters, type GoodsFilters } from './actor';
+import { isFilteredQL, requestQL } from './ql';
+import { GoodsListStore } from './store';
+
+const heard = jest.fn();
+msg.on('app:tip', heard);
+msg.on('loginModal:toggleVisible', heard);
+msg.on('router: goToNext', heard);
+
+const props = [{ propId: 5, propName: '包装', goodsPropDetails: [{ detailId: 501, propId: 5, detailName: '袋装' }] }];
+const display = { 'GET /config/goodsDisplayDefault': { context: { goodsShowType: 1, imageShowType: 0 } } };
+const extras = {
+  'GET /goods/props/1190': { context: props },
+  'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': { context: { evaluate: true } },
+  'GET /vas/setting/list': { context: { services: [{ serviceName: 'vas_iep_setting', serviceStatus: true }] } },
+  'GET /vas/iep/setting/cache': { context: { iepSettingVO: { enterprisePriceName: '企业价' } } },
+  'GET /distribute/check/loginIsDistributor': { context: false },
+};
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+beforeEach(async () => {
+  globals.token = 'T';
+  await AsyncStorage.clear();
+  jest.clearAllMocks();
+});
+
+test('opens with what the shop tells', async () => {
+  fakeBackEnd({ ...display, ...extras });
+  const store = new GoodsListStore();
+  await store.init({ cateId: 1190, showGoBack: true });
+  await settle();
+  expect(store.state()).toMatchObject({ opening: 'done', goodsShowType: 1, listView: true, isShow: true, showGoBack: true });
+  expect(store.state().iepInfo).toEqual({ isIepAuth: true, iepInfo: { enterprisePriceName: '企业价' } });
+  expect(store.state().filters.goodsProps[0]!.goodsPropDetails!.map((detail) => detail.detailName)).toEqual(['袋装', '其他']);
+});
+
+const late = () => new Promise<never>(() => undefined);
+test.each([
+  ['fails', { status: 500, message: '系统异常' }],
+  ['is refused', { code: 'K-1' }],
+  ['never comes', late],
+])('the list neither waits for nor falls with an optional answer that %s', async (_, answer) => {
+  fakeBackEnd({ ...display, ...Object.fromEntries(Object.keys(extras).map((path) => [path, answer])) });
+  const store = new GoodsListStore();
+  await store.init({ cateId: 1190 });
+  await settle();
+  expect(store.state()).toMatchObject({ opening: 'done', isShow: false, filters: noFilters });
+});
+
+test.each([
+  ['refused', { code: 'K-1', message: '维护中' }, '维护中'],
+  ['failing', { status: 500, message: '系统异常' }, '系统异常'],
+])('without the display type (%s) there is a way back and another try', async (_, answer, tip) => {
+  fakeBackEnd({ ...extras, 'GET /config/goodsDisplayDefault': answer });
+  const store = new GoodsListStore();
+  await store.init({ showGoBack: true });
+  expect(store.state()).toMatchObject({ opening: 'failed', showGoBack: true });
+  expect(heard.mock.calls).toEqual([[tip]]);
+  fakeBackEnd({ ...extras, ...display });
+  await store.open();
+  expect(store.state().opening).toBe('done');
+});
+
+describe('the request', () => {
+  const plain = {
+    keywords: '',
+    cateId: null,
+    companyType: '',
+    pointsUsageFlag: false,
+    brandIds: [],
+    propDetails: [],
+    sortFlag: 0,
+    esGoodsInfoDTOList: [],
+    distributionGoodsAudit: '',
+    distributionGoodsStatus: '',
+    enterPriseGoodsStatus: '',
+  };
+  const checked = (...ids: number[]) => [
+    { propId: 4, propName: '等级', goodsPropDetails: [{ detailId: 401, propId: 4, detailName: 'I级' }] },
+    { ...props[0]!, goodsPropDetails: [501, 0].map((detailId) => ({ detailId, propId: 5, detailName: '', checked: ids.includes(detailId) })) },
+  ];
+
+  test.each<[Partial<GoodsFilters>, object]>([
+    [{}, {}],
+    [{ selectSelfCompany: true }, { companyType: '0' }],
+    [{ selectShareProfits: true }, { distributionGoodsAudit: '2' }],
+    [{ isIep: true }, { enterPriseGoodsStatus: '2' }],
+    [{ selectedBrandIds: [7, 3] }, { brandIds: [7, 3] }],
+    [{ goodsProps: checked(0) }, { propDetails: [{ propId: 5, detailIds: [0] }] }],
+    [{ areas: [{ id: '110000', name: '北京市' }, { id: '320500', name: '江苏省苏州市' }] }, { areas: '110000,320500' }],
+    [{ goodsProps: checked(), brandExpanded: true, expandProp: { 5: true } }, {}],
+  ])('with the filters %j has %j', (filters, fields) => {
+    const store = new GoodsListStore();
+    store.handleFilterChange({ ...noFilters, ...filters });
+    expect(store.bigQuery(requestQL)).toEqual({ ...plain, ...fields });
+    expect(store.bigQuery(isFilteredQL)).toBe(Object.keys(fields).length > 0);
+  });
+
+  test('names keyword, category and the purchase list of a visitor', async () => {
+    fakeBackEnd({ ...display, ...extras });
+    await AsyncStorage.setItem(cache.PURCHASE_CACHE, '[{"goodsInfoId":"a","goodsNum":2}]');
+    const store = new GoodsListStore();
+    await store.init({ cateId: 1190, queryString: '水泥' });
+    const request = { ...plain, keywords: '水泥', cateId: 1190, sortFlag: null, esGoodsInfoDTOList: [{ goodsInfoId: 'a', goodsNum: 2 }] };
+    expect(store.bigQuery(requestQL)).toEqual(request);
+    store.setSort(goodsSort.newest);
+    expect(store.bigQuery(requestQL)).toEqual({ ...request, sortFlag: 1 });
+  });
+
+  test('follows the price down and up, the rows only with their answer', () => {
+    const store = new GoodsListStore();
+    const flags = [0, 1, 2].map(() => {
+      store.sortByPrice();
+      return store.bigQuery(requestQL).sortFlag;
+    });
+    expect(flags).toEqual([3, 2, 3]);
+    expect(store.state().shownSort).toBe(0);
+    store.handleDataReached({ code: 'K-000000', message: '', context: {} });
+    expect(store.state().shownSort).toBe(3);
+  });
+});
+
+test('offers the brands of the first answer, and tells why there was none', () => {
+  const store = new GoodsListStore();
+  store.handleDataReached({ code: 'K-1', message: '维护中', context: null });
+  expect([heard.mock.calls, store.state().brandList]).toEqual([[['维护中']], null]);
+  const brands = [{ brandId: 1, brandName: '磐石' }];
+  store.handleDataReached({ code: 'K-000000', message: '', context: { brands } });
+  store.handleDataReached({ code: 'K-000000', message: '', context: { brands: [] } });
+  expect(store.state().brandList).toEqual(brands);
+});
+
+describe('the add button of a row', () => {
+  const goods = { goods: { goodsId: 'g' }, goodsInfos: [{ goodsInfoId: 'a' }] };
+
+  test('opens the chooser on its SKU', async () => {
+    fakeBackEnd({ 'GET /goods/spu/a/-1': { context: goods } });
+    const store = new GoodsListStore();
+    await store.querySpuAndOpenSpec('a');
+    expect(store.state()).toMatchObject({ retailVisible: true, chosenSpu: { ...goods, skuId: 'a' } });
+  });
+
+  test.each([
+    [{ context: { ...goods, goodsInfos: [] } }, '该商品已失效,请刷新列表'],
+    [{ code: 'K-030001', message: '该商品已下架' }, '该商品已下架'],
+    [{ status: 500, message: '系统异常' }, '系统异常'],
+  ])('tells why it cannot: %j', async (answer, tip) => {
+    fakeBackEnd({ 'GET /goods/spu/a/-1': answer });
+    const store = new GoodsListStore();
+    await store.querySpuAndOpenSpec('a');
+    expect([heard.mock.calls, store.state().retailVisible]).toEqual([[[tip]], false]);
+  });
+
+  test('goes by the last press, whichever answer comes last', async () => {
+    let answerFirst = (_: object) => {};
+    fakeBackEnd({
+      'GET /goods/spu/a/-1': () => new Promise((resolve) => (answerFirst = resolve)),
+      'GET /goods/spu/b/-1': { context: goods },
+    });
+    const store = new GoodsListStore();
+    const first = store.querySpuAndOpenSpec('a');
+    await store.querySpuAndOpenSpec('b');
+    answerFirst({ context: goods });
+    await first;
+    expect(store.state().chosenSpu.skuId).toBe('b');
+  });
+
+  test('leads visitors by the login to the goods itself', async () => {
+    globals.token = '';
+    const sent = fakeBackEnd({});
+    await new GoodsListStore().querySpuAndOpenSpec('a');
+    heard.mock.calls[0][0].callBack();
+    expect([sent, heard.mock.calls[1]]).toEqual([[], [{ routeName: 'GoodsDetail', skuId: 'a' }]]);
+  });
+});
