@@ -1,31 +1,51 @@
 import { serve } from '@hono/node-server';
 import { expect, test as base } from '@playwright/test';
+import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 
+import { cache } from '../core/cache';
+import type { MsgEvents } from '../core/msg';
+import type { Customer } from '../demo/customers';
+import { loginRecord } from '../demo/login-record';
 import { createServer } from '../demo/server';
 import { Shop } from '../demo/shop';
 
+/** A development build of the client: with the "Kit" page, and with React's warnings as console errors. */
+export const workshop = process.env.WORKSHOP_DIR || join(__dirname, '../build/kit');
+
+interface Bus {
+  emit: (name: string, ...args: readonly unknown[]) => void;
+}
+
 interface Journey {
+  /** Folder of the built client. */
+  client: string;
   /** A fresh shop; what a test changes here, the client meets at its next request. */
   shop: Shop;
   /** Console errors that this journey brings about on purpose. */
   expectErrors: (pattern: RegExp) => void;
-  /** Opens the client at its start. */
+  /** Makes the client start as a customer who has logged in before. */
+  remember: (phone: string) => Promise<Customer>;
+  /** Opens the client at its start, and waits until something can be pressed. */
   open: () => Promise<void>;
+  /** Puts an event on the client's message bus. */
+  emit: <K extends keyof MsgEvents>(name: K, ...args: MsgEvents[K]) => Promise<void>;
   /** Opens a page of the client by its route name. */
   goTo: (routeName: string, params?: Record<string, unknown>) => Promise<void>;
 }
 
 /** A test of a person's way through the client: a shop of its own, and no error unseen. */
 export const test = base.extend<Journey>({
-  shop: async ({}, use) => {
+  client: [process.env.CLIENT_DIR || join(__dirname, '../dist'), { option: true }],
+  shop: async ({ client }, use) => {
+    if (!existsSync(client)) throw new Error(`There is no built client in ${client}.`);
     let answer: (request: Request) => Response | Promise<Response> = () => new Response(null, { status: 503 });
     const server = serve({ fetch: (request: Request) => answer(request), port: 0, hostname: '127.0.0.1' });
     await new Promise((ready) => server.once('listening', ready));
     const { port } = server.address() as AddressInfo;
     const shop = new Shop({ baseUrl: `http://localhost:${port}` });
-    answer = createServer(shop, { clientDir: process.env.CLIENT_DIR || join(__dirname, '../dist'), operator: true }).fetch;
+    answer = createServer(shop, { clientDir: client, operator: true }).fetch;
     await use(shop);
     server.close();
   },
@@ -39,18 +59,31 @@ export const test = base.extend<Journey>({
     await use((pattern) => allowed.push(pattern));
     expect(errors.filter((error) => !allowed.some((pattern) => pattern.test(error)))).toEqual([]);
   },
-  open: async ({ page, shop, expectErrors: _watch }, use) => {
-    await use(async () => {
-      await page.goto(shop.baseUrl);
+  remember: async ({ page, shop }, use) => {
+    await use(async (phone) => {
+      const customer = shop.customers.byAccount(phone)!;
+      const record = JSON.stringify(loginRecord(shop, customer));
+      // Any page of the client's origin will do.
+      await page.goto(`${shop.baseUrl}/operator`);
+      await page.evaluate(([key, text]) => localStorage.setItem(key!, text!), [cache.LOGIN_DATA, record]);
+      return customer;
     });
   },
-  goTo: async ({ page }, use) => {
-    await use((routeName, params = {}) =>
-      page.evaluate(
-        (payload) => (window as unknown as { msg: { emit: (name: string, payload: object) => void } }).msg.emit('router: goToNext', payload),
-        { routeName, ...params },
-      ),
+  open: async ({ page, shop, expectErrors: _watch }, use) => {
+    await use(async () => {
+      // A development build looks for the bundler that made it.
+      await page.routeWebSocket(/./, () => {});
+      await page.goto(shop.baseUrl);
+      await page.locator('[role=tab], [role=button]').first().waitFor();
+    });
+  },
+  emit: async ({ page }, use) => {
+    await use((name, ...args) =>
+      page.evaluate(([event, payload]) => (window as unknown as { msg: Bus }).msg.emit(event, ...payload), [name, args] as const),
     );
+  },
+  goTo: async ({ emit }, use) => {
+    await use((routeName, params) => emit('router: goToNext', { routeName, ...params }));
   },
 });
 

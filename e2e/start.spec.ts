@@ -1,6 +1,159 @@
-import { test } from './journey';
+import type { Page } from '@playwright/test';
 
-test('the client opens', async ({ open, page }) => {
+import { accounts } from '../demo/accounts';
+import { expect, test } from './journey';
+
+test.beforeEach(({ shop }) => {
+  shop.switches.popups = false;
+});
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const password = (page: Page) => page.getByPlaceholder('请输入密码');
+/** A page for buyers. */
+const portal = (page: Page) => page.locator('iframe[title=移动商城]');
+
+async function logIn(page: Page, secret: string): Promise<void> {
+  await page.getByPlaceholder('请输入手机号').fill(accounts.buyer.phone);
+  await password(page).fill(secret);
+  await password(page).press('Enter');
+}
+
+test('four tabs lead through the shop, and each press opens a tab afresh', async ({ page, open }) => {
   await open();
-  await page.locator('#root').waitFor();
+  await expect(page.getByRole('tablist')).toMatchAriaSnapshot(`
+    - tablist:
+      - tab "首页" [selected]
+      - tab "分类"
+      - tab "数据"
+      - tab "我的"
+  `);
+  await tab(page, '数据').click();
+  await expect(heading(page, '数据')).toBeVisible();
+
+  const kind = (name: string) => page.getByRole('tab', { name, selected: true });
+  await tab(page, '分类').click();
+  for (const way of [['数据', '分类'], ['分类']]) {
+    await expect(kind('商砼业务')).toBeVisible();
+    await tab(page, '建筑材料').click();
+    await expect(kind('建筑材料')).toBeVisible();
+    for (const name of way) await tab(page, name).click();
+  }
+  await expect(kind('商砼业务')).toBeVisible();
+  await tab(page, '首页').click();
+  await expect(page.getByRole('button', { name: '搜索' })).toBeVisible();
+});
+
+test('the way back is one page at a time, in the client as in the browser, which asks before it leaves', async ({ page, open }) => {
+  await open();
+  await tab(page, '分类').click();
+  await page.getByRole('button', { name: '普通混凝土' }).click();
+  await page.getByRole('button', { name: '搜索商品' }).click();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(page.getByRole('link', { name: /C30/ }).first()).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, '分类')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('alert')).toHaveText('再次按下返回键退出');
+  await expect(heading(page, '分类')).toBeVisible();
+});
+
+test('a visitor logs in where only buyers may go, and is a buyer until the shop ends it', async ({ page, shop, open, goTo, expectErrors }) => {
+  await open();
+  await page.getByRole('button', { name: '查报单' }).click();
+  await expect(page.getByRole('dialog', { name: '登录' })).toBeVisible();
+  await page.goBack();
+  await expect(password(page)).toBeHidden();
+
+  await goTo('Portal');
+  await expect(password(page)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '首页')).toBeVisible();
+  await goTo('Portal');
+  await logIn(page, shop.password);
+  await expect(tab(page, '首页')).toBeVisible();
+  // The login page is gone from the way back.
+  await page.goBack();
+  await expect(page.getByRole('alert')).toHaveText('再次按下返回键退出');
+
+  await goTo('Portal');
+  await expect(portal(page)).toBeVisible();
+  await open();
+  await goTo('Portal');
+  await expect(portal(page)).toBeVisible();
+
+  expectErrors(/401/);
+  shop.customers.endSessions(shop.customers.byAccount(accounts.buyer.phone)!);
+  await open();
+  await expect.poll(() => page.evaluate(() => Object.values(localStorage).some((text) => text.includes('"token"')))).toBe(false);
+  await goTo('Portal');
+  await expect(password(page)).toBeVisible();
+});
+
+test('a shop that begins to ask for a login shows it at the next tab, and first thing from then on', async ({ page, shop, open }) => {
+  await open();
+  shop.switches.needLogin = true;
+  await tab(page, '分类').click();
+  await expect(password(page)).toBeVisible();
+
+  await open();
+  await expect(password(page)).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('alert')).toHaveText('再次按下返回键退出');
+  await logIn(page, shop.password);
+  await tab(page, '分类').click();
+  await expect(heading(page, '分类')).toBeVisible();
+});
+
+test('a stopped back-end says so and lets the person try again, at the start and later', async ({ page, open, expectErrors }) => {
+  expectErrors(/ERR_CONNECTION_REFUSED/);
+  const backEnd = '**/bff/**';
+  const stop = () => page.route(backEnd, (route) => route.abort('connectionrefused'));
+  await stop();
+  await open();
+  await expect(page.getByRole('alert')).toHaveText('您的网络不给力!');
+  await expect(heading(page, '连接不上商城')).toBeVisible();
+  await page.unroute(backEnd);
+  await page.getByRole('button', { name: '重试' }).click();
+  await expect(page.getByRole('button', { name: '数智商砼' })).toBeVisible();
+
+  await stop();
+  await tab(page, '分类').click();
+  await expect(page.getByRole('alert').filter({ hasText: '网络' })).toBeVisible();
+  await page.unroute(backEnd);
+  await page.getByRole('button', { name: '重试' }).click();
+  await expect(page.getByRole('button', { name: '普通混凝土' })).toBeVisible();
+});
+
+test('data changed on a later page show on the earlier one', async ({ page, shop, open, goTo, emit }) => {
+  const sand = shop.catalog.special.oneSpec;
+  await open();
+  await goTo('GoodsListWithoutBottom', { queryString: sand.goodsInfoName });
+  await expect(page.getByRole('link', { name: sand.goodsInfoName })).toBeVisible();
+  await goTo('Search');
+  sand.goodsInfoName = '水洗石子';
+  await emit('router: refreshRoute', { routeName: 'GoodsListWithoutBottom' });
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(page.getByRole('link', { name: '水洗石子' })).toBeVisible();
+});
+
+test('a page that is not built yet says so; one that never was changes nothing', async ({ page, remember, open, goTo }) => {
+  await remember(accounts.buyer.phone);
+  await open();
+  await goTo('ShopEdit');
+  await expect(heading(page, '页面建设中')).toBeVisible();
+  await goTo('NoSuchPage');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(tab(page, '首页')).toBeVisible();
+});
+
+test('a wide screen shows the client as wide as a phone, dialogs included', async ({ page, open }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await open();
+  await page.getByRole('button', { name: '查报单' }).click();
+  for (const part of [page.getByRole('dialog', { name: '登录' }), page.locator('[role=tablist]')]) {
+    const box = await part.boundingBox();
+    expect(box).toMatchObject({ x: 425, width: 430 });
+  }
 });

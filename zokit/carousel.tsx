@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 
 import { isWeb, theme } from '../core/layout';
-import { useShown } from './use-shown';
+import { useShown } from '../core/page';
 
 interface Props<T> {
   data: readonly T[];

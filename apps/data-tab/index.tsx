@@ -41,15 +41,17 @@ const Ranking = Relax(
     <Card title="优质商家" accent="TOP5">
       {ranking === 'failed' ? <Retry onPress={fetchSearchTopTen} /> : null}
       {ranking === 'loading' ? <View role="progressbar" aria-label="加载中" style={{ height: SHOWN * ROW }} /> : null}
-      {topTen.slice(0, SHOWN).map((name, index) => (
-        <View key={index} style={styles.merchant}>
-          <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
-            <Text style={styles.place}>{index + 1} </Text>
-            {name}
-          </Text>
-          {index === 0 ? <Icon name="trophy" size={22} color="#f5a623" /> : null}
-        </View>
-      ))}
+      <View>
+        {topTen.slice(0, SHOWN).map((name, index) => (
+          <View key={index} style={styles.merchant}>
+            <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
+              <Text style={styles.place}>{index + 1} </Text>
+              {name}
+            </Text>
+            {index === 0 ? <Icon name="trophy" size={22} color="#f5a623" /> : null}
+          </View>
+        ))}
+      </View>
     </Card>
   ),
   relaxed<DataTabStore>()({ topTen: 'topTen', ranking: 'ranking', fetchSearchTopTen: noop }),

@@ -26,13 +26,13 @@ interface Params {
   storeId?: Id;
 }
 
-export function addressOf({ pageType, pageCode, storeId }: Params): string {
+function addressOf({ pageType, pageCode, storeId }: Params): string {
   const path = [pageType, pageCode, ...(storeId ? [storeId] : [])].map(segment).join('/');
   return `${config.VEXOR_HOST}/${path}${globals.token && `?token=${encodeURIComponent(globals.token)}`}`;
 }
 
 /** Does what a decorated page asks for. */
-export function onMessage(data: unknown): void {
+function onMessage(data: unknown): void {
   const message = readPageMessage(data);
   switch (message?.type) {
     case 'pageTitle':

@@ -29,5 +29,4 @@ const looks: Partial<Record<Level, TextStyle>> = {
   '##': { marginTop: theme.space.xl, fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
   '=': { marginTop: theme.space.xl, fontWeight: '600', color: theme.color.text },
   '-': { color: theme.color.text },
-  '--': { paddingLeft: theme.space.lg },
 };

@@ -165,7 +165,6 @@ export const emptyDetail: AccountDetail = {
 export const setDetailField: ActionName<Change<AccountDetail>> = 'change:customerDetailField';
 /** Starts an empty record for the customer with this id. */
 export const newDetail: ActionName<string> = 'modal:detail:customer';
-
 /** Gets the codes of province, city and district. */
 export const setArea: ActionName<readonly Id[]> = 'detail:area';
 

@@ -56,8 +56,6 @@ export class LoginModalStore extends AccountStore {
     this.setFieldValue({ field: 'privacy', value: !this.state().privacy });
   }
 
-  // Login
-
   setAccount(text: string): void {
     this.transaction(() => {
       this.set('buttonstate', false);
@@ -124,8 +122,6 @@ export class LoginModalStore extends AccountStore {
     this.toggleVisible({ visible: false });
   }
 
-  // What follows a login
-
   switchLogin(record: LoginResponse): void {
     if (record.customerDetail && record.enterpriseCheckState !== enterpriseCheckState.none) this.switchEnterpriseLogin(record);
     else this.switchCommonLogin(record);
@@ -175,8 +171,6 @@ export class LoginModalStore extends AccountStore {
       this.set('showImproveInfo', true);
     });
   }
-
-  // Registration of a person
 
   async doRegister(): Promise<void> {
     const { registerAccount, registerCode, registerPass, privacyPolicy } = this.state();

@@ -68,7 +68,8 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.card,
   },
   earn: { fontSize: theme.font.xl, fontWeight: '700', color: theme.color.price },
-  note: { paddingHorizontal: theme.space.xl, fontSize: theme.font.sm, lineHeight: 18, textAlign: 'center', color: theme.color.textThird },
+  // Breaks the line behind its comma.
+  note: { width: 212, fontSize: theme.font.sm, lineHeight: 18, textAlign: 'center', color: theme.color.textThird },
   target: { alignItems: 'center', gap: theme.space.sm, padding: theme.space.md },
   disc: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center', borderRadius: 26, backgroundColor: theme.color.mainLight },
   own: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },

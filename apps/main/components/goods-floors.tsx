@@ -23,6 +23,7 @@ function isNegotiable(extend1: string | undefined): boolean {
 
 const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
   <Touch
+    role="link"
     onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goods.androidUrl })}
     style={styles.card}
   >

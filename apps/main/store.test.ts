@@ -1,0 +1,72 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
+import { storage } from '../../core/storage';
+import { AppStore } from './store';
+
+const heard: unknown[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+msg.on('upgrade-modal:visible', ({ upgradeDesc }) => heard.push(upgradeDesc));
+beforeEach(async () => {
+  heard.length = 0;
+  await AsyncStorage.clear();
+});
+
+const index = 'POST /showcase/appIndex';
+const carousel = 'GET /showcase/appCarousel';
+const news = { buyerName: ['A'], companyInfoList: ['B'], project_customers: ['C'] };
+const floor = (caseName: string) => ({ caseName, list: [] });
+
+test('the page shows the floors that are there, in their order, and then the news', async () => {
+  const context = { APP_INDEX_FLOOR8: floor('8'), APP_INDEX_FLOOR6: floor('6'), APP_INDEX_FLOOR2: floor('2') };
+  const sent = fakeBackEnd({ [index]: { context }, [carousel]: { context: news } });
+  const store = new AppStore();
+  await store.init();
+  expect(store.state().goodsList.map(({ caseName }) => caseName)).toEqual(['2', '8']);
+  expect(store.state()).toMatchObject({ newMessageList: ['A', 'B', 'C'], loading: false, failure: '' });
+  expect(sent.map(({ to }) => to)).toEqual([index, carousel]);
+});
+
+test.each([
+  ['refused', { code: 'K-1', message: '维护中' }, '维护中', ['A', 'B', 'C']],
+  ['failed', { status: 500, code: 'K-1', message: '系统异常' }, '加载失败，请稍后重试', []],
+])('a configuration that is %s is told, and can be asked for again', async (_, answer, failure, newMessageList) => {
+  fakeBackEnd({ [index]: answer, [carousel]: { context: news } });
+  const store = new AppStore();
+  await store.init();
+  expect(store.state()).toMatchObject({ failure, newMessageList, loading: false, goodsList: [] });
+  fakeBackEnd({ [index]: { context: { APP_INDEX_FLOOR1: floor('1') } }, [carousel]: { context: {} } });
+  await store.init();
+  expect(store.state()).toMatchObject({ failure: '', newMessageList, goodsList: [{ caseName: '1' }] });
+});
+
+test.each([
+  ['answered', { context: { noticeNum: 60, preferentialNum: 40 } }, { noticeNum: 60, preferentialNum: 40, preKeywords: 'C30' }, []],
+  ['refused', { code: 'K-1', message: '稍后再试' }, { noticeNum: 0, preferentialNum: 0, preKeywords: '' }, ['稍后再试']],
+])('messages: %s', async (_, answer, state, tips) => {
+  fakeBackEnd({
+    'POST /appMessage/page': answer,
+    'POST /preset_search_terms/list': { context: { presetSearchTermsVO: [{ presetSearchKeyword: 'C30' }] } },
+  });
+  const store = new AppStore();
+  await store.messageInit();
+  expect(store.state()).toMatchObject(state);
+  expect(heard).toEqual(tips);
+});
+
+test.each<[string, object | null, string | null, string[], string | null]>([
+  ['the running version', { latestVersion: '3.6.14' }, '3.6.13', [], '3.6.13'],
+  ['a lower version', { latestVersion: '3.6.13', upgradeDesc: '一\n二' }, null, ['一<br/>二'], null],
+  ['a version put off', { latestVersion: '3.7.0' }, '3.7.0', [], '3.7.0'],
+  ['a later one than that', { latestVersion: '3.7.1', upgradeDesc: '' }, '3.7.0', ['无'], ''],
+  ['no version', null, null, [], null],
+])('upgrade to %s', async (_, context, putOff, offers, putOffThen) => {
+  if (putOff !== null) await storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: putOff });
+  fakeBackEnd({ 'GET /mobile-setting/get-app-upgrade-setting': { context } });
+  await new AppStore().upgradeSetting();
+  expect(heard).toEqual(offers);
+  const kept = await storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN);
+  expect(kept?.cacheVersion ?? null).toBe(putOffThen);
+});

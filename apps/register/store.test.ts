@@ -1,0 +1,49 @@
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
+import { registerInfo } from '../../zokit/register-info';
+import { RegisterStore } from './store';
+
+const heard: unknown[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
+msg.on('router: back', () => heard.push('back'));
+
+beforeEach(() => {
+  heard.length = 0;
+  registerInfo.current = null;
+});
+
+function filled(): RegisterStore {
+  const store = new RegisterStore();
+  store.setFieldValue({ field: 'registerAccount', value: '13900000001' });
+  store.setFieldValue({ field: 'registerPass', value: 'abc123' });
+  store.setFieldValue({ field: 'registerCode', value: '123456' });
+  return store;
+}
+
+const account = { customerAccount: '13900000001', verifyCode: '123456', fromPage: 1 };
+
+test.each([
+  ['a right', {}, 'InviteCode', { ...account, customerPassword: 'abc123' }],
+  ['a wrong', { code: 'K-1', message: '验证码错误' }, '验证码错误', null],
+])('%s code', async (_, answer, outcome, handedOver) => {
+  const sent = fakeBackEnd({ 'POST /register/check': answer });
+  await filled().doRegister();
+  expect(sent[0]!.body).toEqual(account);
+  expect([heard, registerInfo.current]).toEqual([[outcome], handedOver]);
+});
+
+test('codes are asked for by the path of registrations', async () => {
+  const sent = fakeBackEnd({ 'POST /checkSmsByRegister/web/modal/13900000001': {} });
+  await filled().sendCode('13900000001');
+  expect(sent).toHaveLength(1);
+});
+
+test('the arrow leads from the company back to the person, and from there to the login', () => {
+  const store = filled();
+  store.toggleEnterprise();
+  store.goBack();
+  expect([store.state().showEnterprise, heard]).toEqual([false, []]);
+  store.goBack();
+  expect(heard).toEqual(['Login']);
+});

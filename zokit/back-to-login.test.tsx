@@ -1,0 +1,40 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { fakeBackEnd } from '../core/fake-back-end';
+import { globals } from '../core/globals';
+import { msg } from '../core/msg';
+import { useBackToLogin } from './back-to-login';
+
+const heard: string[] = [];
+msg.on('login-page:refresh', () => heard.push('refresh'));
+
+const Page = () => <Text>{useBackToLogin(true, () => heard.push('login'))}</Text>;
+const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  fakeBackEnd({ 'GET /logout-log/2': {} });
+  heard.length = 0;
+  globals.token = 'old';
+});
+
+test('counts from 5 to 1, then logs out and goes', () => {
+  render(<Page />);
+  const shown = Array.from({ length: 5 }, () => {
+    const { children } = screen.getByText(/\d/).props;
+    pass(1);
+    return children;
+  });
+  expect(shown).toEqual([5, 4, 3, 2, 1]);
+  pass(3);
+  expect([heard, globals.token]).toEqual([['refresh', 'login'], '']);
+});
+
+test('leaving the page earlier calls it all off', () => {
+  render(<Page />);
+  pass(4);
+  screen.unmount();
+  pass(3);
+  expect([heard, globals.token]).toEqual([[], 'old']);
+});
