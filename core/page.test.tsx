@@ -87,20 +87,18 @@ it('asks only the page on top about the back button, before the client itself', 
   expect(seen).toEqual(['detail']);
 });
 
-it('starts a page once, with its parameters, before it is drawn', () => {
+it('starts a page once, with its parameters', () => {
   open(
     () => null,
     () => {
       const { id = 'none' } = useParams<{ id?: string }>();
       useInit(() => seen.push(`init ${id}`));
-      seen.push('draw');
       return null;
     },
   );
   go(StackActions.push('Detail', { id: 'a' }));
   go(StackActions.push('Detail'));
-  expect(seen[0]).toBe('init a');
-  expect(seen.filter((event) => event !== 'draw')).toEqual(['init a', 'init none']);
+  expect(seen).toEqual(['init a', 'init none']);
 });
 
 it('takes a refusal that the user has seen, but no fault of our own', () => {

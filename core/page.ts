@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useCallback, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { onBackPress } from '../platform/back-button';
@@ -16,14 +16,18 @@ export function tipped(reason: unknown): void {
 }
 
 /**
- * Runs once, before the page is first drawn: the place for `store.init(…)`, whose first values the first drawing
- * then shows. What concerns others than the page's own store (a tip, a move) has to wait for an effect.
+ * Runs once, before the page is first seen: the place for `store.init(…)`. Not while it is drawn, since React may start
+ * the first drawing of a page over, with a store of its own each time, and every one of them would send its requests.
  */
 export function useInit(run: () => unknown): void {
   const hasRun = useRef(false);
-  if (hasRun.current) return;
-  hasRun.current = true;
-  Promise.resolve(run()).catch(tipped);
+  const start = useEffectEvent(run);
+  useLayoutEffect(() => {
+    // Once, also when a suspended page is shown again.
+    if (hasRun.current) return;
+    hasRun.current = true;
+    Promise.resolve(start()).catch(tipped);
+  }, []);
 }
 
 /** Listens to an event of the message bus for as long as the page is there. */

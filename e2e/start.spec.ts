@@ -120,22 +120,26 @@ test('a stopped back-end says so and lets the person try again, at the start and
 
   await stop();
   await tab(page, '分类').click();
+  const retry = page.getByRole('button', { name: '重试' });
+  await expect(retry).toBeVisible();
   await expect(page.getByRole('alert').filter({ hasText: '网络' })).toBeVisible();
   await page.unroute(backEnd);
-  await page.getByRole('button', { name: '重试' }).click();
+  await retry.click();
   await expect(page.getByRole('button', { name: '普通混凝土' })).toBeVisible();
 });
 
-test('data changed on a later page show on the earlier one', async ({ page, shop, open, goTo, emit }) => {
-  const sand = shop.catalog.special.oneSpec;
+test('a page below another one is there again with the data that have changed meanwhile', async ({ page, shop, open, goTo, emit }) => {
+  const { oneSpec } = shop.catalog.special;
+  const goods = page.getByRole('link', { name: oneSpec.goodsInfoName });
   await open();
-  await goTo('GoodsListWithoutBottom', { queryString: sand.goodsInfoName });
-  await expect(page.getByRole('link', { name: sand.goodsInfoName })).toBeVisible();
+  await goTo('GoodsListWithoutBottom', { queryString: oneSpec.goodsInfoName });
+  await expect(goods).toBeVisible();
+  await expect(goods).not.toContainText('缺货');
   await goTo('Search');
-  sand.goodsInfoName = '水洗石子';
+  for (const sku of shop.catalog.articleOf(oneSpec.goodsInfoId)!.goodsInfos) sku.stock = 0;
   await emit('router: refreshRoute', { routeName: 'GoodsListWithoutBottom' });
   await page.getByRole('button', { name: '返回' }).click();
-  await expect(page.getByRole('link', { name: '水洗石子' })).toBeVisible();
+  await expect(goods).toContainText('缺货');
 });
 
 test('a page that is not built yet says so; one that never was changes nothing', async ({ page, remember, open, goTo }) => {

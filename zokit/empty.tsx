@@ -36,7 +36,7 @@ export const ZOEmpty = (props: ZOEmptyProps) => {
       </Text>
       {isToGoodsList ? (
         <Touch
-          reach={5}
+          reach={6}
           onPress={() => msg.emit('router: goToNext', { routeName: goUrl || 'GoodsList', showGoBack: true })}
           style={styles.button}
         >

@@ -99,7 +99,7 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
     <View style={styles.row}>
       <Touch
         aria-label="减少"
-        reach={8}
+        reach={10}
         disabled={stepper.noSubtract}
         onPress={stepper.subtract}
         style={[styles.round, styles.minus]}
@@ -110,7 +110,7 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
       {/* Pressable even when grey: the owner then tells why. */}
       <Touch
         aria-label="增加"
-        reach={8}
+        reach={10}
         onPress={stepper.add}
         style={[styles.round, { backgroundColor: stepper.noAdd ? theme.color.fill : theme.color.main }]}
       >

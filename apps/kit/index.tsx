@@ -1,6 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { Header } from '../../zokit/header';
 import { Basics } from './sections/basics';
 import { Business } from './sections/business';
 import { Forms } from './sections/forms';
@@ -18,15 +19,18 @@ const sections = [
 /** Every shared component in its states; development builds only. */
 export default function Kit() {
   return (
-    <ScrollView style={{ flex: 1, backgroundColor: theme.color.page }} keyboardShouldPersistTaps="handled">
-      {sections.map(([title, Section]) => (
-        <View key={title} style={{ padding: theme.space.md, gap: theme.space.md }}>
-          <Text role="heading" style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
-            {title}
-          </Text>
-          <Section />
-        </View>
-      ))}
-    </ScrollView>
+    <View style={{ flex: 1 }}>
+      <Header title="Kit" />
+      <ScrollView style={{ flex: 1, backgroundColor: theme.color.page }} keyboardShouldPersistTaps="handled">
+        {sections.map(([title, Section]) => (
+          <View key={title} style={{ padding: theme.space.md, gap: theme.space.md }}>
+            <Text role="heading" style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
+              {title}
+            </Text>
+            <Section />
+          </View>
+        ))}
+      </ScrollView>
+    </View>
   );
 }

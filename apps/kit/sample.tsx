@@ -15,7 +15,7 @@ interface Props {
 
 /** A card with one control in its states. */
 export const Sample = ({ title, row, wide, children }: Props) => (
-  <View style={{ borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card }}>
+  <View role="region" aria-label={title} style={{ borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card }}>
     <Text style={{ padding: theme.space.md, fontSize: theme.font.sm, color: theme.color.textThird }}>{title}</Text>
     <View
       style={[

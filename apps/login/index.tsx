@@ -11,62 +11,37 @@ import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login
 import { AccountPage, Logo, MainButton, TextLink } from '../../zokit/login-modal/parts';
 import { LoginStore } from './store';
 
-interface FormProps {
-  onSubmit: () => unknown;
-}
-
-const passwordForm = relaxed<LoginStore>()({
-  account: 'account',
-  password: 'password',
-  isShowpwd: 'isShowpwd',
-  setAccount: noop,
-  setPassword: noop,
-  showPass: noop,
-  forgetPass: noop,
-});
-
-const PasswordLoginForm = Relax(
-  ({ relaxProps, onSubmit }: Relaxed<typeof passwordForm> & FormProps) => <PasswordForm {...relaxProps} onSubmit={onSubmit} />,
-  passwordForm,
-);
-
-const codeForm = relaxed<LoginStore>()({
-  account: 'account',
-  verificationCode: 'verificationCode',
-  setAccount: noop,
-  setVerificationCode: noop,
-  sendCode: noop,
-});
-
-const SmsLoginForm = Relax(
-  ({ relaxProps, onSubmit }: Relaxed<typeof codeForm> & FormProps) => (
-    <CodeForm {...relaxProps} onSubmit={onSubmit} autoFocus={globals.keyBoardShow} />
-  ),
-  codeForm,
-);
-
 const loginPage = relaxed<LoginStore>()({
   pcLogo: 'pcLogo',
   isALogin: 'isALogin',
   wxFlag: 'wxFlag',
   buttonstate: 'buttonstate',
   buttonvalue: 'buttonvalue',
+  account: 'account',
+  password: 'password',
+  isShowpwd: 'isShowpwd',
+  verificationCode: 'verificationCode',
+  setAccount: noop,
+  setPassword: noop,
+  showPass: noop,
+  forgetPass: noop,
+  setVerificationCode: noop,
+  sendCode: noop,
   loginChange: noop,
   doLogin: noop,
   wxLogin: noop,
 });
 
 const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
-  const { pcLogo, isALogin, wxFlag, buttonstate, buttonvalue, loginChange, doLogin, wxLogin } = relaxProps;
+  const { pcLogo, isALogin, wxFlag, buttonstate, buttonvalue, loginChange, doLogin, wxLogin, ...form } = relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(doLogin, buttonstate);
-  const Form = isALogin ? PasswordLoginForm : SmsLoginForm;
   return (
     <AccountPage footer={<LoginFoot size={48} onWechat={wxFlag ? wxLogin : undefined} />}>
       <View style={{ paddingTop: theme.space.xl, paddingBottom: theme.space.xxl }}>
         <Logo src={pcLogo} />
       </View>
-      <Form onSubmit={run} />
+      {isALogin ? <PasswordForm {...form} onSubmit={run} /> : <CodeForm {...form} onSubmit={run} autoFocus={globals.keyBoardShow} />}
       <MainButton text={buttonstate && isALogin ? buttonvalue : '登录'} disabled={buttonstate || busy} onClick={run} />
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         <TextLink text={isALogin ? '短信验证码登录' : '账号密码登录'} onPress={loginChange} />

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { tipped } from '../../core/page';
+import { tipped, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/button';
 import { generalAgreement } from '../../zokit/legal/agreements';
@@ -76,5 +76,6 @@ export default StoreProvider(RegisterStore)(({ store }: { store: RegisterStore }
     store.init().catch(tipped);
     return () => store.leave();
   }, [store]);
+  useShownAgain(() => store.shownAgain());
   return <Views />;
 });

@@ -33,6 +33,18 @@ test.each([
   expect([heard, registerInfo.current]).toEqual([[outcome], handedOver]);
 });
 
+test('the form keeps what was typed until the account is open', async () => {
+  fakeBackEnd({ 'POST /register/check': {} });
+  const store = filled();
+  store.shownAgain();
+  await store.doRegister();
+  store.shownAgain();
+  expect(store.state()).toMatchObject({ registerAccount: '13900000001', registerPass: 'abc123' });
+  registerInfo.current = null;
+  store.shownAgain();
+  expect(store.state()).toMatchObject({ registerAccount: '', registerPass: '' });
+});
+
 test('codes are asked for by the path of registrations', async () => {
   const sent = fakeBackEnd({ 'POST /checkSmsByRegister/web/modal/13900000001': {} });
   await filled().sendCode('13900000001');

@@ -14,6 +14,8 @@ const checkRegister = (customerAccount: string, verifyCode: string) =>
 
 /** Registration as a page of its own: a person goes on to the invitation code, a company does as in the login dialog. */
 export class RegisterStore extends AccountStore {
+  private isHandedOver = false;
+
   sendCode(mobile: string): Promise<void> {
     return askForCode(loginModalWebapi.sendCode(mobile, false));
   }
@@ -27,7 +29,13 @@ export class RegisterStore extends AccountStore {
       return;
     }
     registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
+    this.isHandedOver = true;
     msg.emit('router: goToNext', { routeName: 'InviteCode' });
+  }
+
+  /** The next step has been left: once it has opened the account, nothing typed for it stays here. */
+  shownAgain(): void {
+    if (this.isHandedOver && !registerInfo.current) this.leave();
   }
 
   goBack(): void {

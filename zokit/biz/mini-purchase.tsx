@@ -40,7 +40,7 @@ const openList = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderW
 export const MiniPurchase = memo(({ bottom = 60 }: Props) => {
   const count = usePurchaseCount();
   return (
-    <Touch aria-label={`购物车，${count}种商品`} onPress={openList} style={[styles.button, { bottom }]}>
+    <Touch aria-label={`购物车，${count}种商品`} reach={2} onPress={openList} style={[styles.button, { bottom }]}>
       <Icon name="cart-outline" size={22} />
       <View style={styles.badge}>
         <Text allowFontScaling={false} style={styles.count}>

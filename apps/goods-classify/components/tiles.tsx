@@ -59,7 +59,9 @@ export const ClassifyTiles = Relax(
         <ScrollView key={selected} contentContainerStyle={styles.groups}>
           {classifys.map(({ bitTitle, children = [] }, group) => (
             <View key={group} style={styles.group}>
-              <SectionTitle title={bitTitle} />
+              <View style={{ paddingHorizontal: theme.space.sm }}>
+                <SectionTitle title={bitTitle} />
+              </View>
               <View style={styles.tiles}>
                 {children.map((node, index) => (
                   <Tile key={index} {...node} />
@@ -93,7 +95,14 @@ const styles = StyleSheet.create({
   line: { fontSize: theme.font.sm, color: theme.color.onMain },
   mark: { position: 'absolute', right: 0, top: -6, opacity: 0.3 },
   groups: { gap: theme.space.md, paddingHorizontal: 18, paddingVertical: theme.space.md },
-  group: { gap: theme.space.md, padding: theme.space.md, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },
+  group: {
+    gap: theme.space.md,
+    paddingVertical: theme.space.md,
+    // Leaves a gap between three pictures on the narrowest phones.
+    paddingHorizontal: theme.space.xs,
+    borderRadius: theme.radius.lg,
+    backgroundColor: theme.color.card,
+  },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space.md },
   tile: { width: '33.33%', alignItems: 'center', gap: theme.space.sm },
   picture: { width: 100, height: 100, borderRadius: theme.radius.md },

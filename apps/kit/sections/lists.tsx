@@ -2,11 +2,12 @@ import { useState, type ReactNode } from 'react';
 import { Animated, Modal, Text, View } from 'react-native';
 
 import { isWeb, theme } from '../../../core/layout';
-import { LongButton } from '../../../zokit/button';
+import { LongButton, Submit } from '../../../zokit/button';
 import { ZOEmpty } from '../../../zokit/empty';
 import { Header } from '../../../zokit/header';
 import { ZoListView } from '../../../zokit/list-view';
 import { Loading } from '../../../zokit/loading';
+import { Sample } from '../sample';
 
 interface Goods {
   readonly id: string;
@@ -77,7 +78,7 @@ const Pinned = () => {
 
 const samples: Readonly<Record<string, () => ReactNode>> = {
   '2000 rows': () => <ZoListView dataSource={stock} {...rows} />,
-  'Paged, with a filter': () => <Paged />,
+  Paged: () => <Paged />,
   'Pinned bar': () => <Pinned />,
   Empty: () => <ZoListView {...rows} />,
   Failed: () => <ZoListView url="/no/such/path" {...rows} />,
@@ -86,17 +87,17 @@ const samples: Readonly<Record<string, () => ReactNode>> = {
 export const Lists = () => {
   const [open, setOpen] = useState<string | null>(null);
   return (
-    <View style={{ gap: theme.space.sm }}>
-      <View style={{ height: 80, borderRadius: theme.radius.md, backgroundColor: theme.color.card }}>
+    <Sample title="ZoListView; Loading" row>
+      {Object.keys(samples).map((title) => (
+        <Submit key={title} text={title} onClick={() => setOpen(title)} />
+      ))}
+      <View style={{ width: '100%', height: 80 }}>
         <Loading />
       </View>
-      {Object.keys(samples).map((title) => (
-        <LongButton key={title} text={title} onClick={() => setOpen(title)} />
-      ))}
       <Modal visible={!!open} onRequestClose={() => setOpen(null)}>
         <Header title={open ?? ''} onLeftMenuPress={() => setOpen(null)} />
         {open ? samples[open]!() : null}
       </Modal>
-    </View>
+    </Sample>
   );
 };

@@ -7,7 +7,7 @@ import { msg } from '../../../core/msg';
 import { AreaPicker } from '../../../zokit/area/area-picker';
 import { FindArea } from '../../../zokit/area/find-area';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from '../../../zokit/business-profile';
-import { LongButton } from '../../../zokit/button';
+import { Submit } from '../../../zokit/button';
 import { captureView, savePicture } from '../../../zokit/capture';
 import { Carousel } from '../../../zokit/carousel';
 import { FormSelect } from '../../../zokit/form';
@@ -20,18 +20,12 @@ import { ZoUpload } from '../../../zokit/upload';
 import { VexorWebview } from '../../../zokit/vexor-web-view';
 import { ZOVideo } from '../../../zokit/video';
 import { WebView, type WebViewHandle } from '../../../zokit/web-view';
+import { Sample } from '../sample';
 
 const shop = config.BFF_HOST.replace(/\/bff$/, '');
 const picture = (name: string) => `${shop}/pic/${name}.png`;
 const banners = ['banner-mixer-0', 'banner-rebar-1', 'banner-solar-2'].map(picture);
 const news = ['海螺水泥 采购了 200 吨水泥', '中建三局 采购了 C30 商砼', '城投建材 采购了 80 吨螺纹钢'];
-
-const Sample = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={{ padding: theme.space.md, gap: theme.space.sm, borderRadius: theme.radius.md, backgroundColor: theme.color.card }}>
-    <Text style={{ fontSize: theme.font.sm, color: theme.color.textThird }}>{title}</Text>
-    {children}
-  </View>
-);
 
 const Row = ({ children }: { children: ReactNode }) => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.sm }}>{children}</View>
@@ -50,7 +44,7 @@ const Pictures = () => {
         <ZOImage src="data:image/png;base64,broken" style={square} />
         <ZOImage src={banners[0]} style={{ ...square, borderRadius: 30 }} resizeMode="cover" />
       </Row>
-      <LongButton text="查看全部图片" onClick={() => setPreview(true)} />
+      <Submit text="全部图片" onClick={() => setPreview(true)} />
       {preview ? <ZOImgPreview data={banners} changeAnnexMask={() => setPreview(false)} /> : null}
     </Sample>
   );
@@ -110,7 +104,7 @@ const Uploads = () => {
         <ZoUpload {...upload} />
         <ZoUpload {...upload} customStyle />
       </Row>
-      <LongButton text="提交" disabled={busy} />
+      <Submit text="提交" disabled={busy} />
     </Sample>
   );
 };
@@ -119,7 +113,7 @@ const Video = ({ title, source }: { title: string; source: string }) => {
   const [state, setState] = useState<'closed' | 'playing'>('closed');
   return (
     <Sample title={title}>
-      <LongButton text={state === 'closed' ? '播放视频' : '收起视频'} onClick={() => setState(state === 'closed' ? 'playing' : 'closed')} />
+      <Submit text={state === 'closed' ? '播放视频' : '收起视频'} onClick={() => setState(state === 'closed' ? 'playing' : 'closed')} />
       <View style={{ height: state === 'closed' ? 0 : 220 }}>
         <ZOVideo source={source} visible={state !== 'closed'} paused={state === 'closed'} closeVideo={() => setState('closed')} />
       </View>
@@ -134,7 +128,7 @@ const Pickers = () => {
   const [industry, setIndustry] = useState<number>();
   const [staff, setStaff] = useState<number>();
   return (
-    <Sample title="AreaPicker, business pickers; normal and disabled">
+    <Sample title="AreaPicker, business pickers; normal and disabled" wide>
       <AreaPicker title="选择地址" value={area} onChange={setArea}>
         <FormSelect label="所在地区" placeholder={FindArea.addressInfo(...area)} />
       </AreaPicker>
@@ -183,7 +177,7 @@ const WebPages = () => {
         />
       </View>
       <Text style={{ fontSize: theme.font.sm, color: theme.color.textSecond }}>{heard || '网页还没有发来消息'}</Text>
-      <LongButton text="网页后退" disabled={!canGoBack} onClick={() => page.current?.goBack()} />
+      <Submit text="网页后退" disabled={!canGoBack} onClick={() => page.current?.goBack()} />
     </Sample>
   );
 };
@@ -198,8 +192,10 @@ const Overlays = () => {
   ];
   return (
     <Sample title="PopupAdModal, HoverNavMenuBox">
-      <LongButton text="弹出广告" onClick={() => setPopup(true)} />
-      <LongButton text="打开导航菜单" onClick={() => setMenu(true)} />
+      <Row>
+        <Submit text="弹出广告" onClick={() => setPopup(true)} />
+        <Submit text="导航菜单" onClick={() => setMenu(true)} />
+      </Row>
       <View style={{ height: popup || menu ? 480 : 0, overflow: 'hidden' }}>
         <PopupAdModal isModalFlag={popup} imgUrl={banners[1]} handleClose={() => setPopup(false)} />
         {menu ? <HoverNavMenuBox menuList={entries} changeShow={setMenu} style={{ right: 4 * theme.space.md }} /> : null}
@@ -219,12 +215,14 @@ const Capture = () => {
   return (
     <Sample title="captureView, savePicture">
       <View ref={poster} style={{ padding: theme.space.md, gap: theme.space.sm, backgroundColor: theme.color.mainLight }}>
-        <ZOImage src={picture('cement-2')} style={{ width: 200, height: 100 }} />
+        <ZOImage src={picture('cement-2')} style={{ width: 100, height: 100 }} />
         <Text style={{ color: theme.color.price, fontSize: theme.font.xl }}>￥380.00</Text>
       </View>
-      <LongButton text="生成图片" onClick={draw} />
+      <Row>
+        <Submit text="生成图片" onClick={draw} />
+        <Submit text="保存到相册" disabled={!drawn} onClick={save} />
+      </Row>
       {drawn ? <ZOImage src={`data:image/jpeg;base64,${drawn}`} style={{ width: 260, height: 130 }} alt="生成的图片" /> : null}
-      <LongButton text="保存到相册" disabled={!drawn} onClick={save} />
     </Sample>
   );
 };

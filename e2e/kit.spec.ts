@@ -1,0 +1,109 @@
+import type { Locator, Page } from '@playwright/test';
+import { join } from 'node:path';
+
+import { accounts } from '../demo/accounts';
+import { expect, test, workshop } from './journey';
+
+test.use({ client: workshop });
+
+test.beforeEach(async ({ shop, open, goTo }) => {
+  shop.switches.popups = false;
+  await open();
+  await goTo('Kit');
+});
+
+/** The card of a control. */
+const sample = (page: Page, title: string | RegExp) => page.getByRole('region', { name: title });
+const tip = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
+
+test('every shared component shows up, from the first to the last', async ({ page }) => {
+  for (const section of ['Basics', 'Forms and pickers', 'Pictures, video and web', 'Lists', 'Business']) {
+    await page.getByRole('heading', { name: section }).scrollIntoViewIfNeeded();
+  }
+  const cards = await page.getByRole('region').all();
+  for (const card of cards) await card.scrollIntoViewIfNeeded();
+  expect(cards.length).toBeGreaterThan(40);
+  const pictures = page.locator('img[src^=http]');
+  await expect.poll(() => pictures.evaluateAll((all) => all.every((one) => (one as HTMLImageElement).naturalWidth > 0))).toBe(true);
+});
+
+test('a picture is uploaded, shown and opened; a form whose upload failed can still be sent', async ({ page, shop }) => {
+  const card = sample(page, /^ZoUpload/);
+  const send = card.getByRole('button', { name: '提交' });
+  const upload = async () => {
+    await card.getByRole('button', { name: '上传图片' }).first().click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: '我的相册' }).click();
+    await (await chooser).setFiles(join(__dirname, '../assets/icon.png'));
+  };
+  shop.faults.push({ path: '/common/uploadResource', code: 'K-010001', times: 1 });
+  await upload();
+  await expect(tip(page, '上传失败')).toBeVisible();
+  await expect(send).toBeEnabled();
+
+  await upload();
+  await expect(tip(page, '上传成功')).toBeVisible();
+  const stored = card.locator('img');
+  await expect.poll(() => stored.evaluate((one: HTMLImageElement) => one.naturalWidth)).toBeGreaterThan(0);
+  await expect(send).toBeEnabled();
+  await stored.click();
+  await expect(page.getByRole('dialog').locator('img')).toBeVisible();
+});
+
+test('a decorated page puts goods on the list, and leads a visitor through the login to a page for buyers', async ({ page, shop }) => {
+  const content = sample(page, /VexorWebview/).frameLocator('iframe').nth(1);
+  await content.getByRole('button', { name: /^加入采购单/ }).first().click();
+  await expect(tip(page, '加入成功')).toBeVisible();
+  await expect(page.getByRole('button', { name: '购物车，1种商品' })).toBeVisible();
+
+  await content.getByRole('button', { name: '设置' }).click();
+  const login = page.getByRole('dialog', { name: '登录' });
+  await login.getByPlaceholder('请输入手机号').fill(accounts.buyer.phone);
+  await login.getByRole('checkbox', { name: '同意条款' }).setChecked(true);
+  await login.getByPlaceholder('请输入密码').fill(shop.password);
+  await login.getByPlaceholder('请输入密码').press('Enter');
+  await expect.poll(() => shop.pageViews.map(({ url }) => url)).toContain('Settings');
+});
+
+const ways: readonly (readonly [string, (control: Locator) => Promise<void>])[] = [
+  ['touch', (control) => control.tap()],
+  ['keyboard', (control) => control.press('Enter')],
+];
+
+for (const [way, press] of ways) {
+  test(`questions, choices and counts are answered by ${way}`, async ({ page }) => {
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const ask = sample(page, /^Confirm/).getByRole('button', { name: '删除' });
+    await press(ask);
+    await press(button('取消'));
+    await expect(tip(page, '已取消')).toBeVisible();
+    await press(ask);
+    await press(button('确定').last());
+    await expect(tip(page, '已删除')).toBeVisible();
+
+    const pickers = sample(page, /^Picker/);
+    await press(pickers.getByRole('button', { name: /^性别/ }).first());
+    if (way === 'touch') {
+      await page.getByRole('option', { name: '男' }).tap();
+      await button('确定').last().tap();
+    } else {
+      await page.keyboard.press('ArrowDown');
+      await page.keyboard.press('Enter');
+    }
+    await expect(pickers.getByRole('button', { name: /^性别/ }).first()).toContainText('男');
+
+    const counts = sample(page, /^NumInput:/);
+    const add = counts.getByRole('button', { name: '增加' }).first();
+    for (let times = 0; times < 3; times += 1) await press(add);
+    await expect(counts.getByText('已提交 4')).toBeVisible();
+    await press(counts.getByRole('button', { name: '数量 4' }).first());
+    await page.getByRole('dialog').getByLabel('数量').fill('5');
+    await press(button('确认'));
+    await expect(counts.getByText('已提交 5')).toBeVisible();
+
+    const typed = sample(page, /^NumInputDelay/);
+    await typed.getByLabel('数量').fill('12');
+    await press(typed.getByRole('button', { name: '确定' }));
+    await expect(tip(page, '数量 12')).toBeVisible();
+  });
+}
