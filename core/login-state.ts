@@ -2,7 +2,7 @@ import { cache } from './cache';
 import { config } from './config';
 import { Fetch, OFFLINE, TIMED_OUT, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
-import { msg } from './msg';
+import { msg, type RouteParams } from './msg';
 import { storage } from './storage';
 
 /** What the client itself reads of the stored login answer. */
@@ -100,8 +100,8 @@ export const getUserId = async (): Promise<string | undefined> =>
 export const queryServerTime = (): Promise<ResponseEnvelope<number>> => Fetch<number>('/system/queryServerTime');
 
 /** Opens a page that needs a login, for a visitor after the login. */
-export function dealNotLogin(routeName: string): void {
-  const open = (): void => msg.emit('router: goToNext', { routeName });
+export function dealNotLogin(routeName: string, params: RouteParams = {}): void {
+  const open = (): void => msg.emit('router: goToNext', { ...params, routeName });
   if (isLoginOrNotOpen()) open();
   else msg.emit('loginModal:toggleVisible', { callBack: open });
 }

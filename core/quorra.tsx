@@ -1,4 +1,3 @@
-import { freeze } from 'immer';
 import {
   createContext,
   memo,
@@ -203,8 +202,8 @@ type AnyStore = Store<any>;
 
 const isQL = (input: Input): input is AnyQL => typeof input === 'object' && 'derive' in input;
 
-/** A stray write into the state throws while developing. */
-const frozen = <T,>(value: T): T => (__DEV__ ? freeze(value, true) : value);
+/** A stray write into the state throws while developing. Elsewhere the start does without Immer. */
+const frozen = <T,>(value: T): T => (__DEV__ ? (require('immer') as typeof import('immer')).freeze(value, true) : value);
 
 export type StateOf<T extends AnyStore> = NonNullable<T[typeof held]>;
 

@@ -16,17 +16,13 @@ const buyerOf = (shop: Shop) => shop.customers.byAccount(accounts.buyer.phone)!;
 const rememberBuyer = (page: Page, shop: Shop) =>
   page.addInitScript(([key, record]) => localStorage.setItem(key!, record!), [cache.LOGIN_DATA, JSON.stringify(loginRecord(shop, buyerOf(shop)))]);
 
-/** Opens a page at the client's start, once that can take moves. */
-async function start(page: Page, open: () => Promise<void>, move: () => Promise<void>): Promise<void> {
-  await open();
-  await expect(page.getByRole('button', { name: '搜索' }).first()).toBeVisible();
-  await move();
-}
+/** The client takes no moves before its first page is there. */
+const started = (page: Page) => expect(page.getByRole('button', { name: '搜索' }).first()).toBeVisible();
 
 const goods = (page: Page, name: string | RegExp) => page.getByRole('link', { name });
 const list = (page: Page, kinds: number) => page.getByRole('button', { name: `购物车，${kinds}种商品` });
-/** Beside the goods' own press area. */
-const addButton = (page: Page, name: string) => goods(page, name).locator('xpath=..').getByRole('button', { name: '加入购物车' });
+const addButton = (page: Page, name: string) =>
+  page.getByRole('article').filter({ hasText: name }).getByRole('button', { name: '加入购物车' });
 
 test('a visitor finds goods by a word, narrows them down, logs in and puts a chosen one on the list', async ({ page, shop, open }) => {
   const { sharedSteps } = shop.catalog.special;
@@ -63,7 +59,9 @@ test('a visitor finds goods by a word, narrows them down, logs in and puts a cho
 
 test('a buyer comes by the categories, sorts by price, and searches the whole shop from there', async ({ page, shop, open, goTo }) => {
   await rememberBuyer(page, shop);
-  await start(page, open, () => goTo('AllList'));
+  await open();
+  await started(page);
+  await goTo('AllList');
   await page.getByRole('tab', { name: '建筑材料' }).click();
   await page.getByRole('button', { name: '碎石' }).click();
   await expect(goods(page, shop.catalog.special.oneSpec.goodsInfoName)).toBeVisible();
@@ -87,7 +85,9 @@ test('a buyer comes by the categories, sorts by price, and searches the whole sh
 test('goods that do not load are no empty shelf, and come with the next try', async ({ page, shop, open, goTo, expectErrors }) => {
   expectErrors(/500/);
   shop.faults.push({ path: '/goods/spuListFront', status: 500, times: 1 });
-  await start(page, open, () => goTo('GoodsListWithoutBottom', { queryString: '砂', showGoBack: true }));
+  await open();
+  await started(page);
+  await goTo('GoodsListWithoutBottom', { queryString: '砂', showGoBack: true });
   await expect(page.getByText('加载失败，请稍后重试')).toBeVisible();
   await expect(page.getByText('没有搜到任何商品')).toBeHidden();
   await page.getByRole('button', { name: '重试' }).click();
@@ -98,7 +98,9 @@ test('a full purchase list takes no other kind, and says so', async ({ page, sho
   await rememberBuyer(page, shop);
   const skus = shop.catalog.articles.flatMap(({ goodsInfos }) => goodsInfos).filter(({ goodsInfoName }) => !goodsInfoName.includes('碎石'));
   shop.purchases.of(buyerOf(shop)).add(skus.slice(0, 50).map(({ goodsInfoId }) => ({ goodsInfoId, num: 1 })));
-  await start(page, open, () => goTo('GoodsListWithoutBottom', { queryString: '碎石', showGoBack: true }));
+  await open();
+  await started(page);
+  await goTo('GoodsListWithoutBottom', { queryString: '碎石', showGoBack: true });
   await expect(list(page, 50)).toBeVisible();
   await addButton(page, shop.catalog.special.oneSpec.goodsInfoName).click();
   await page.getByRole('button', { name: '确定' }).click();

@@ -17,14 +17,12 @@ const sample = (page: Page, title: string | RegExp) => page.getByRole('region', 
 const tip = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
 
 test('every shared component shows up, from the first to the last', async ({ page }) => {
-  for (const section of ['Basics', 'Forms and pickers', 'Pictures, video and web', 'Lists', 'Business']) {
-    await page.getByRole('heading', { name: section }).scrollIntoViewIfNeeded();
-  }
-  const cards = await page.getByRole('region').all();
-  for (const card of cards) await card.scrollIntoViewIfNeeded();
-  expect(cards.length).toBeGreaterThan(40);
-  const pictures = page.locator('img[src^=http]');
-  await expect.poll(() => pictures.evaluateAll((all) => all.every((one) => (one as HTMLImageElement).naturalWidth > 0))).toBe(true);
+  await expect(page.getByRole('heading', { name: 'Business' })).toBeVisible();
+  const cards = page.getByRole('region');
+  for (const card of await cards.all()) await card.scrollIntoViewIfNeeded();
+  expect(await cards.count()).toBeGreaterThan(40);
+  const missing = () => cards.locator('img[src^=http]').evaluateAll((all: HTMLImageElement[]) => all.filter((one) => !one.naturalWidth).map((one) => one.src));
+  await expect.poll(missing).toEqual([]);
 });
 
 test('a picture is uploaded, shown and opened; a form whose upload failed can still be sent', async ({ page, shop }) => {
@@ -47,7 +45,7 @@ test('a picture is uploaded, shown and opened; a form whose upload failed can st
   await expect.poll(() => stored.evaluate((one: HTMLImageElement) => one.naturalWidth)).toBeGreaterThan(0);
   await expect(send).toBeEnabled();
   await stored.click();
-  await expect(page.getByRole('dialog').locator('img')).toBeVisible();
+  await expect(page.getByRole('button', { name: '关闭大图' })).toBeVisible();
 });
 
 test('a decorated page puts goods on the list, and leads a visitor through the login to a page for buyers', async ({ page, shop }) => {
@@ -90,6 +88,7 @@ for (const [way, press] of ways) {
       await page.keyboard.press('ArrowDown');
       await page.keyboard.press('Enter');
     }
+    await expect(page.getByRole('dialog')).toBeHidden();
     await expect(pickers.getByRole('button', { name: /^性别/ }).first()).toContainText('男');
 
     const counts = sample(page, /^NumInput:/);

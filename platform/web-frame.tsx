@@ -43,6 +43,8 @@ export function WebFrame({ ref, source, script, onLoadEnd, onMessage, onCanGoBac
     <NativeWebView
       ref={view}
       source={{ uri: source }}
+      // Before the page's own scripts, and again after them where a phone skips the first.
+      injectedJavaScriptBeforeContentLoaded={script}
       injectedJavaScript={script}
       // Pictures by http still load in an https page, scripts by http don't: one changed on its way could read the
       // token in the page's address.

@@ -1,10 +1,19 @@
-import { Component, Suspense, lazy, memo, useState, type ComponentType, type ReactNode } from 'react';
+import { Component, memo, useEffect, useState, type ComponentType, type ReactNode } from 'react';
 
 import { pageNeeds } from '../zokit/page-needs';
 import { Loading } from './loading';
 import { Notice, goBack } from './notice';
 
 export type Load = () => Promise<{ default: ComponentType<never> }>;
+
+const Failed = ({ onRetry }: { onRetry: () => void }) => (
+  <Notice
+    icon="cloud-offline-outline"
+    title="页面没有打开"
+    text="请检查网络后重试"
+    actions={[{ label: '重试', onPress: onRetry }, goBack]}
+  />
+);
 
 /** Keeps a page that fails from taking the whole client down with it. */
 class Guard extends Component<{ onRetry: () => void; children: ReactNode }, { hasFailed: boolean }> {
@@ -15,40 +24,40 @@ class Guard extends Component<{ onRetry: () => void; children: ReactNode }, { ha
   }
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children;
-    return (
-      <Notice
-        icon="cloud-offline-outline"
-        title="页面没有打开"
-        text="请检查网络后重试"
-        actions={[{ label: '重试', onPress: this.props.onRetry }, goBack]}
-      />
-    );
+    return this.state.hasFailed ? <Failed onRetry={this.props.onRetry} /> : this.props.children;
   }
 }
 
-/** A page whose code is fetched when it is first opened. */
+/**
+ * A page whose code is fetched when it is first opened. React's own `lazy` would hold a page back for 300 ms after
+ * its code is there, and draw it over and over meanwhile.
+ */
 export function lazyPage(load: Load): ComponentType<object> {
-  const begin = () =>
-    lazy(async () => {
-      const page = (await load()) as { default: ComponentType<object> };
-      await pageNeeds();
-      return page;
-    });
-  let Page = begin();
+  let loaded: ComponentType<object> | undefined;
 
   const LazyPage = (props: object) => {
     const [attempt, setAttempt] = useState(0);
+    const [Page, setPage] = useState(() => loaded);
+    const [hasFailed, setHasFailed] = useState(false);
+    useEffect(() => {
+      if (loaded) return;
+      load()
+        .then(async (page) => {
+          await pageNeeds();
+          loaded = page.default as ComponentType<object>;
+          setPage(() => loaded);
+        })
+        .catch(() => setHasFailed(true));
+    }, [attempt]);
+
     const retry = () => {
-      // A failed load is remembered for good, so another try takes another component.
-      Page = begin();
+      setHasFailed(false);
       setAttempt(attempt + 1);
     };
+    if (hasFailed) return <Failed onRetry={retry} />;
     return (
       <Guard key={attempt} onRetry={retry}>
-        <Suspense fallback={<Loading />}>
-          <Page {...props} />
-        </Suspense>
+        {Page ? <Page {...props} /> : <Loading />}
       </Guard>
     );
   };

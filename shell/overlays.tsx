@@ -8,6 +8,10 @@ interface Missed {
   args: unknown[];
 }
 
+/** Pages also close an overlay that may never have been open. */
+const isClosing = (payload: unknown): boolean =>
+  payload === false || (payload as { visible?: boolean } | undefined)?.visible === false;
+
 /**
  * An overlay whose code is fetched when the first of its events comes. It gets that event, and those that follow
  * while it loads, as soon as it listens.
@@ -25,6 +29,7 @@ export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promis
       }
       const stops = names.map((name) => {
         const handler = (...args: unknown[]) => {
+          if (!missed.current.length && isClosing(args[0])) return;
           missed.current.push({ name, args });
           if (missed.current.length > 1) return;
           load().then(

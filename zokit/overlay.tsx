@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
 
 import { isIOS, isWeb, screenHeight, screenWidth, theme } from '../core/layout';
+import { useFocusBack } from '../platform/focus-back';
 import { TipLayer } from './tip';
 
 export interface OverlayProps {
@@ -25,6 +26,7 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
   if (visible && !mounted) setMounted(true);
   // An iPhone refuses to open the next modal while this one is still up, so there it does not slide out.
   if (!visible && mounted && isIOS) setMounted(false);
+  useFocusBack(mounted);
 
   useEffect(() => {
     // What slides out keeps its last look: owners drop their data as they close.

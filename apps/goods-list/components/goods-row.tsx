@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { EsGoodsInfo, SpuListRow } from '../../../api/goods/lists';
-import { APPROVED, type GoodsInfo } from '../../../api/goods/records';
+import { APPROVED, SELF_RUN, type GoodsInfo } from '../../../api/goods/records';
 import { evaluationSummary, onFlashSale } from '../../../api/goods/rules';
 import { screenWidth, theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
@@ -53,7 +53,7 @@ const Picture = ({ row: { sku, offer, outOfStock }, size }: { row: Row; size: nu
 const Names = ({ row: { sku, sold } }: { row: Row }) => (
   <>
     <Text numberOfLines={2} style={styles.name}>
-      {sku.companyType === 0 ? <SelfSalesLabel /> : null}
+      {sku.companyType === SELF_RUN ? <SelfSalesLabel /> : null}
       {sku.goodsInfoName}
     </Text>
     {sku.specText ? (
@@ -114,7 +114,7 @@ const Action = ({ row: { sku, action, outOfStock }, ...props }: GoodsRowProps & 
         </Text>
       </Touch>
       <Touch reach={8} onPress={share}>
-        <Gradient colors={['#ff9a3d', theme.color.main]} style={styles.pill}>
+        <Gradient colors={[theme.color.main, theme.color.mainDark]} style={styles.pill}>
           <Text allowFontScaling={false} style={styles.pillText}>
             分享赚{addZero(sku.distributionCommission)}
           </Text>
@@ -126,42 +126,29 @@ const Action = ({ row: { sku, action, outOfStock }, ...props }: GoodsRowProps & 
 
 const GoodsCard = (props: GoodsRowProps & { row: Row }) => {
   const { row, listView, isShow, enterprisePriceName } = props;
-  const open = () => goTo('GoodsDetail', { skuId: row.sku.goodsInfoId });
-  // Keeps the place of the buttons free.
-  const room = row.action === 'share' ? <View style={{ height: PILL }} /> : null;
+  const besideAdd = row.action === 'add' && styles.besideAdd;
+  const evaluation = <Evaluation row={row} isShow={isShow} />;
   return (
-    <View style={listView ? styles.line : styles.card}>
-      {listView ? (
-        <Touch role="link" onPress={open} style={styles.lineBody}>
-          <Picture row={row} size={SMALL} />
-          <View style={styles.lineTexts}>
-            <Names row={row} />
-            <View style={styles.foot}>
-              <Labels row={row} />
-              <Evaluation row={row} isShow={isShow} />
-              <View style={row.action === 'add' && styles.besideAdd}>
-                <PriceLine row={row} size={theme.font.xl} name={enterprisePriceName} />
-              </View>
-              {room}
+    <View role="article" style={listView ? styles.line : styles.card}>
+      <Touch
+        role="link"
+        onPress={() => goTo('GoodsDetail', { skuId: row.sku.goodsInfoId })}
+        style={listView ? styles.lineBody : styles.cardBody}
+      >
+        <Picture row={row} size={listView ? SMALL : BIG} />
+        <View style={listView ? styles.lineTexts : styles.cardTexts}>
+          <Names row={row} />
+          <View style={styles.foot}>
+            <Labels row={row} />
+            {listView ? evaluation : null}
+            <View style={listView && besideAdd}>
+              <PriceLine row={row} size={listView ? theme.font.xl : theme.font.lg} name={enterprisePriceName} />
             </View>
+            {listView ? null : <View style={besideAdd}>{evaluation}</View>}
+            {row.action === 'share' ? <View style={styles.besideShare} /> : null}
           </View>
-        </Touch>
-      ) : (
-        <Touch role="link" onPress={open} style={styles.cardBody}>
-          <Picture row={row} size={BIG} />
-          <View style={styles.cardTexts}>
-            <Names row={row} />
-            <View style={styles.foot}>
-              <Labels row={row} />
-              <PriceLine row={row} size={theme.font.lg} name={enterprisePriceName} />
-              <View style={row.action === 'add' && styles.besideAdd}>
-                <Evaluation row={row} isShow={isShow} />
-              </View>
-              {room}
-            </View>
-          </View>
-        </Touch>
-      )}
+        </View>
+      </Touch>
       {row.action ? (
         <View style={[styles.actions, !listView && row.action === 'add' && styles.cardAdd]}>
           <Action {...props} />
@@ -225,7 +212,9 @@ const styles = StyleSheet.create({
     color: theme.color.onMain,
     backgroundColor: theme.color.danger,
   },
+  // What the buttons keep free.
   besideAdd: { marginRight: 32 },
+  besideShare: { height: PILL },
   // Below a price that takes the whole width.
   cardAdd: { right: 6, bottom: 4 },
   actions: { position: 'absolute', right: PAD, bottom: PAD, flexDirection: 'row', gap: 6 },

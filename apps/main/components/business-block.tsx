@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
+import { dealNotLogin } from '../../../core/login-state';
 import { Picture } from '../../../platform/picture';
 import { resizeUrl } from '../../../zokit/image-url';
 import { Touch } from '../../../zokit/touch';
-import { openLoggedIn } from '../open-logged-in';
 
 const WIDTH = (screenWidth - 42) / 2;
 
@@ -30,7 +30,7 @@ export const HomeBusinessBlock = () => (
             <Touch
               key={label}
               reach={6}
-              onPress={() => openLoggedIn({ routeName: 'OrderList', tabKey })}
+              onPress={() => dealNotLogin('OrderList', { tabKey })}
               style={[styles.button, index === 0 && styles.main]}
             >
               <Text allowFontScaling={false} style={[styles.label, index === 0 && { color: theme.color.onMain }]}>

@@ -3,12 +3,12 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { messageBadge } from '../../../api/messages/rules';
 import { theme } from '../../../core/layout';
+import { dealNotLogin } from '../../../core/login-state';
 import { msg } from '../../../core/msg';
 import { Relax, relaxed } from '../../../core/quorra';
 import { Icon } from '../../../zokit/icon';
 import { useTopSpace } from '../../../zokit/safe-area';
 import { Touch } from '../../../zokit/touch';
-import { openLoggedIn } from '../open-logged-in';
 import type { AppStore } from '../store';
 
 const relaxProps = relaxed<AppStore>()({ noticeNum: 'noticeNum', preferentialNum: 'preferentialNum' });
@@ -28,7 +28,7 @@ export const HomeHeader = Relax(({ relaxProps: unread }) => {
       </Touch>
       <Touch
         aria-label={badge ? `消息，${badge}条未读` : '消息'}
-        onPress={() => openLoggedIn({ routeName: 'PushCenter' })}
+        onPress={() => dealNotLogin('PushCenter')}
         style={styles.messages}
       >
         <Icon name="chatbubble-ellipses-outline" size={24} />

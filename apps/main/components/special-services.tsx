@@ -2,12 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
+import { dealNotLogin } from '../../../core/login-state';
 import type { GoTo } from '../../../core/msg';
 import { Gradient } from '../../../zokit/gradient';
 import { Icon, type IconName } from '../../../zokit/icon';
 import { SectionTitle } from '../../../zokit/section-title';
 import { Touch } from '../../../zokit/touch';
-import { openLoggedIn } from '../open-logged-in';
 
 interface Tile {
   label: string;
@@ -36,7 +36,7 @@ export const HomeSpecialServices = () => (
     <SectionTitle title="专项服务" />
     <View style={styles.row}>
       {tiles.map(({ label, icon, colors, goTo }) => (
-        <Touch key={label} onPress={() => openLoggedIn(goTo)}>
+        <Touch key={label} onPress={() => dealNotLogin(goTo.routeName, goTo)}>
           <Gradient colors={colors} style={styles.tile}>
             <Text allowFontScaling={false} style={styles.label}>
               {label}
