@@ -25,6 +25,14 @@ export interface Popup {
   jumpPage?: string;
 }
 
+/** An entry of the menu that opens from a page's header. */
+export interface HoverMenuItem {
+  title: string;
+  imgSrc?: string;
+  /** JSON text of a page link; empty for an entry that leads nowhere. */
+  linkInfoPage?: string;
+}
+
 export const PopupAdministrationQueryController = {
   pageManagementAndPopupAdministrationList: op<(request: { applicationPageName: PopupPage }) => { popupAdministrationVOS?: Popup[] }>(
     'POST',

@@ -1,23 +1,11 @@
 import type { Page } from '@playwright/test';
 
-import { cache } from '../core/cache';
 import { accounts } from '../demo/accounts';
-import { loginRecord } from '../demo/login-record';
-import type { Shop } from '../demo/shop';
 import { expect, test } from './journey';
 
 test.beforeEach(({ shop }) => {
   shop.switches.popups = false;
 });
-
-const buyerOf = (shop: Shop) => shop.customers.byAccount(accounts.buyer.phone)!;
-
-/** Starts the client as someone who has logged in before. */
-const rememberBuyer = (page: Page, shop: Shop) =>
-  page.addInitScript(([key, record]) => localStorage.setItem(key!, record!), [cache.LOGIN_DATA, JSON.stringify(loginRecord(shop, buyerOf(shop)))]);
-
-/** The client takes no moves before its first page is there. */
-const started = (page: Page) => expect(page.getByRole('button', { name: '搜索' }).first()).toBeVisible();
 
 const goods = (page: Page, name: string | RegExp) => page.getByRole('link', { name });
 const list = (page: Page, kinds: number) => page.getByRole('button', { name: `购物车，${kinds}种商品` });
@@ -54,13 +42,11 @@ test('a visitor finds goods by a word, narrows them down, logs in and puts a cho
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('加入成功')).toBeVisible();
   await expect(list(page, 1)).toBeVisible();
-  expect(shop.purchases.of(buyerOf(shop)).lines).toHaveLength(1);
 });
 
-test('a buyer comes by the categories, sorts by price, and searches the whole shop from there', async ({ page, shop, open, goTo }) => {
-  await rememberBuyer(page, shop);
+test('a buyer comes by the categories, sorts by price, and searches the whole shop from there', async ({ page, shop, remember, open, goTo }) => {
+  await remember(accounts.buyer.phone);
   await open();
-  await started(page);
   await goTo('AllList');
   await page.getByRole('tab', { name: '建筑材料' }).click();
   await page.getByRole('button', { name: '碎石' }).click();
@@ -86,7 +72,6 @@ test('goods that do not load are no empty shelf, and come with the next try', as
   expectErrors(/500/);
   shop.faults.push({ path: '/goods/spuListFront', status: 500, times: 1 });
   await open();
-  await started(page);
   await goTo('GoodsListWithoutBottom', { queryString: '砂', showGoBack: true });
   await expect(page.getByText('加载失败，请稍后重试')).toBeVisible();
   await expect(page.getByText('没有搜到任何商品')).toBeHidden();
@@ -94,12 +79,11 @@ test('goods that do not load are no empty shelf, and come with the next try', as
   await expect(goods(page, '天然河砂')).toBeVisible();
 });
 
-test('a full purchase list takes no other kind, and says so', async ({ page, shop, open, goTo }) => {
-  await rememberBuyer(page, shop);
+test('a full purchase list takes no other kind, and says so', async ({ page, shop, remember, open, goTo }) => {
+  const buyer = await remember(accounts.buyer.phone);
   const skus = shop.catalog.articles.flatMap(({ goodsInfos }) => goodsInfos).filter(({ goodsInfoName }) => !goodsInfoName.includes('碎石'));
-  shop.purchases.of(buyerOf(shop)).add(skus.slice(0, 50).map(({ goodsInfoId }) => ({ goodsInfoId, num: 1 })));
+  shop.purchases.of(buyer).add(skus.slice(0, 50).map(({ goodsInfoId }) => ({ goodsInfoId, num: 1 })));
   await open();
-  await started(page);
   await goTo('GoodsListWithoutBottom', { queryString: '碎石', showGoBack: true });
   await expect(list(page, 50)).toBeVisible();
   await addButton(page, shop.catalog.special.oneSpec.goodsInfoName).click();

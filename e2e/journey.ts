@@ -39,7 +39,7 @@ interface Journey {
 export const test = base.extend<Journey>({
   client: [process.env.CLIENT_DIR || join(__dirname, '../dist'), { option: true }],
   shop: async ({ client }, use) => {
-    if (!existsSync(client)) throw new Error(`There is no built client in ${client}.`);
+    if (!existsSync(client)) throw new Error(`No built client in ${client}; "npm test" makes both.`);
     let answer: (request: Request) => Response | Promise<Response> = () => new Response(null, { status: 503 });
     const server = serve({ fetch: (request: Request) => answer(request), port: 0, hostname: '127.0.0.1' });
     await new Promise((ready) => server.once('listening', ready));

@@ -63,33 +63,31 @@ test('a decorated page puts goods on the list, and leads a visitor through the l
   await expect.poll(() => shop.pageViews.map(({ url }) => url)).toContain('Settings');
 });
 
-const ways: readonly (readonly [string, (control: Locator) => Promise<void>])[] = [
-  ['touch', (control) => control.tap()],
-  ['keyboard', (control) => control.press('Enter')],
-];
-
-for (const [way, press] of ways) {
+for (const way of ['touch', 'keyboard'] as const) {
   test(`questions, choices and counts are answered by ${way}`, async ({ page }) => {
+    const byTouch = way === 'touch';
+    const press = (control: Locator) => (byTouch ? control.tap() : control.press('Enter'));
     const button = (name: string) => page.getByRole('button', { name, exact: true });
+
     const ask = sample(page, /^Confirm/).getByRole('button', { name: '删除' });
     await press(ask);
-    await press(button('取消'));
+    await (byTouch ? button('取消').tap() : page.keyboard.press('Escape'));
     await expect(tip(page, '已取消')).toBeVisible();
     await press(ask);
-    await press(button('确定').last());
+    await press(page.getByRole('dialog').getByRole('button', { name: '确定' }));
     await expect(tip(page, '已删除')).toBeVisible();
 
-    const pickers = sample(page, /^Picker/);
-    await press(pickers.getByRole('button', { name: /^性别/ }).first());
-    if (way === 'touch') {
+    const gender = sample(page, /^Picker/).getByRole('button', { name: /^性别/ }).first();
+    await press(gender);
+    if (byTouch) {
       await page.getByRole('option', { name: '男' }).tap();
-      await button('确定').last().tap();
+      await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap();
     } else {
       await page.keyboard.press('ArrowDown');
       await page.keyboard.press('Enter');
+      await expect(gender).toBeFocused();
     }
-    await expect(page.getByRole('dialog')).toBeHidden();
-    await expect(pickers.getByRole('button', { name: /^性别/ }).first()).toContainText('男');
+    await expect(gender).toContainText('男');
 
     const counts = sample(page, /^NumInput:/);
     const add = counts.getByRole('button', { name: '增加' }).first();

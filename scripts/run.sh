@@ -40,22 +40,22 @@ browser() {
   fi
 }
 
-# Builds the browser client into dist/ unless its sources are the ones last built.
+# Builds the browser client into a folder unless its sources are the ones last built there: client FOLDER [OPTION...]
 client() {
-  local now
+  local folder=$1 now
   now=$( { find index.ts app.json babel.config.js metro.config.js package-lock.json .env shell core platform zokit api apps src public assets \
     -type f ! -name '*.test.ts*' -print0 2>/dev/null || true; } | sort -z | xargs -0 sha1sum | sha1sum)
-  if [ "$(cat dist/.sources 2>/dev/null)" != "$now" ]; then
-    say "Building the client"
-    npx expo export -p web --output-dir dist
-    echo "$now" > dist/.sources
+  if [ "$(cat "$folder/.sources" 2>/dev/null)" != "$now" ]; then
+    say "Building the client into $folder"
+    npx expo export -p web "${@:2}" --output-dir "$folder"
+    echo "$now" > "$folder/.sources"
   fi
 }
 
 case "${1:-}" in
   start)
     packages
-    client
+    client dist
     exec npx tsx demo/main.ts
     ;;
   dev)
@@ -70,7 +70,7 @@ case "${1:-}" in
     ;;
   build)
     packages
-    client
+    client dist
     ;;
   test)
     packages
@@ -78,7 +78,9 @@ case "${1:-}" in
     say "Types" && npm run --silent types
     say "Lint" && npm run --silent lint
     say "Unit tests" && npm run --silent unit
-    client
+    client dist
+    # With the "Kit" page, and React's warnings.
+    client build/kit --dev
     say "Phone bundles" && npx expo export -p android -p ios --output-dir build/phones
     say "Size of the first page" && npm run --silent size
     say "Journeys" && npx playwright test --config e2e/playwright.config.ts

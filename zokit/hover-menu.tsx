@@ -1,16 +1,9 @@
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import type { HoverMenuItem } from '../api/popup';
 import { screenHeight, screenWidth, theme } from '../core/layout';
 import { link, readLink } from '../core/link';
 import { ZOImage } from './image';
-
-/** An entry as the back-end sends it. */
-export interface HoverMenuItem {
-  title: string;
-  imgSrc?: string;
-  /** JSON text of a page link; empty for an entry that leads nowhere. */
-  linkInfoPage?: string;
-}
 
 interface Props {
   menuList: readonly HoverMenuItem[];

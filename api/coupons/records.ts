@@ -1,9 +1,9 @@
 import type { Id } from '../client';
 import type { EsGoodsInfoResponse, GoodsSort } from '../goods/lists';
-import type { CouponType } from '../orders/records';
 import type { Page, PageRequest } from '../page';
 
-export const couponType = { general: 0, store: 1, freight: 2 } as const satisfies Record<string, CouponType>;
+export const couponType = { general: 0, store: 1, freight: 2 } as const;
+export type CouponType = (typeof couponType)[keyof typeof couponType];
 
 /** Goods a coupon covers; categories are the platform's or the store's own. */
 export const scopeType = { all: 0, brands: 1, cates: 2, storeCates: 3, goods: 4 } as const;

@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import type { AppointmentSaleVO, BookingSaleVO, Goods, GoodsInfo, GoodsIntervalPrice } from '../goods/records';
 import type { Page, PageRequest } from '../page';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 /** Of an account and of a VAT invoice qualification. Any further value of an account counts as refused. */
 export const checkState = { waiting: 0, approved: 1, refused: 2 } as const;

@@ -1,6 +1,5 @@
-import { op } from '../client';
+import { op, variants } from '../client';
 import type { Page } from '../page';
-import { variants } from '../returns/variants';
 import type {
   CountInviteCustomerResponse,
   CustomersQuery,

@@ -1,5 +1,5 @@
 import type { GoodsInfo } from '../goods/records';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 /** The distribution programme in short. Flags are 1 or 0. */
 export interface DistributionSettingSimVO {

@@ -1,4 +1,4 @@
-import { jsonList } from '../system/json-text';
+import { jsonList } from '../json-text';
 import { matterType, type DistributionGoodsMatterVO } from './performance';
 
 export interface MatterPicture {

@@ -1,6 +1,6 @@
 import type { Id } from '../client';
 import { sameId } from '../ids';
-import { jsonList } from '../system/json-text';
+import { jsonList } from '../json-text';
 import type { GoodsSpuDetail, StoreGoodsTab } from './detail';
 import type { GoodsCateVO, GoodsPropVO, PropDetails } from './lists';
 

@@ -1,7 +1,7 @@
 import type { GrouponActivityVO, GrouponInstanceWithCustomerInfoVO } from '../groupon/records';
 import type { TradeGroupon } from '../orders/records';
 import type { PointsGoodsVO } from '../points/records';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 import type { Goods, GoodsInfo, GoodsIntervalPrice, GoodsSpec, GoodsSpecDetail } from './records';
 
 /** A goods with all its SKUs: what goods pages and spec choosers are built from. */

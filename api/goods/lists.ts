@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import type { Page, PageRequest } from '../page';
 import type { GuestPurchase } from '../purchase/records';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 import type {
   AppointmentSaleVO,
   BookingSaleVO,

@@ -1,6 +1,6 @@
 import type { Id } from '../client';
 import type { SupplierType } from '../orders/codes';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 /** `wholesale` takes quantities of all SKUs of a goods at once, `retail` one SKU at a time. */
 export const saleType = { wholesale: 0, retail: 1 } as const;
@@ -112,6 +112,10 @@ export interface GoodsInfo extends GoodsCommon {
   goodsInfoNo?: string;
   goodsInfoBarcode?: string;
   aloneFlag?: boolean;
+  /** The sales that the SKU is in now, and its price there: only in the answer for a goods. */
+  appointmentSaleVO?: AppointmentSaleVO | null;
+  appointmentPrice?: number | null;
+  bookingSaleVO?: BookingSaleVO | null;
   /** Quantity on the buyer's purchase list. */
   buyCount?: number;
   /** Points that one piece costs on top of its money price. */
@@ -202,10 +206,13 @@ export interface GoodsSpecDetail extends Stamped {
 /** Goods that are reserved first and bought later. */
 export interface AppointmentSaleVO {
   id: Id;
+  /** 1: who has not reserved may buy too. */
+  appointmentType?: number;
   appointmentStartTime: string;
   appointmentEndTime: string;
   snapUpStartTime: string;
   snapUpEndTime: string;
+  deliverTime?: string;
   appointmentSaleGood: { goodsInfoId: string; price?: number };
 }
 
@@ -221,7 +228,21 @@ export interface BookingSaleVO {
   /** When the deposit is paid. */
   handSelStartTime?: string;
   handSelEndTime?: string;
-  bookingSaleGoods: { goodsInfoId: string; bookingPrice?: number };
+  /** When the balance is paid. */
+  tailStartTime?: string;
+  tailEndTime?: string;
+  deliverTime?: string;
+  bookingSaleGoods: BookingSaleGoods;
+}
+
+export interface BookingSaleGoods {
+  goodsInfoId: string;
+  bookingPrice?: number;
+  /** The deposit, and what it counts for against the price. */
+  handSelPrice?: number;
+  inflationPrice?: number;
+  /** Pieces on offer. */
+  bookingCount?: number;
 }
 
 export interface GoodsInfoViewByIdsResponse {

@@ -1,4 +1,3 @@
-import Big from 'big.js';
 import dayjs from 'dayjs';
 
 import { sameId } from '../ids';
@@ -130,8 +129,8 @@ export function skuOffer(
 export function evaluationSummary(sku: Pick<GoodsInfo, 'goodsEvaluateNum' | 'goodsFavorableCommentNum'>): { count: string; rate: string } {
   const total = sku.goodsEvaluateNum || 0;
   if (!total) return { count: '暂无评价', rate: '100%好评' };
-  const rate = new Big(sku.goodsFavorableCommentNum ?? 0).div(total).times(100).toFixed(0);
-  return { count: total < 10000 ? `${total}评价` : `${new Big(total).div(10000).toFixed(1)}万+评价`, rate: `${rate}%好评` };
+  const rate = Math.round(((sku.goodsFavorableCommentNum ?? 0) * 100) / total);
+  return { count: total < 10000 ? `${total}评价` : `${(Math.round(total / 1000) / 10).toFixed(1)}万+评价`, rate: `${rate}%好评` };
 }
 
 const labelTexts: Readonly<Record<number, string | undefined>> = {

@@ -1,4 +1,4 @@
-import { jsonList } from '../system/json-text';
+import { jsonList } from '../json-text';
 import type { GrouponAdvert, GrouponSettingPageResponse } from './records';
 
 const reasons: Readonly<Record<string, string | undefined>> = {

@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import type { Goods, GoodsInfo } from '../goods/records';
 import type { Page, PageRequest } from '../page';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 export const marketingType = { reduction: 0, discount: 1, gift: 2, bundle: 3, multiBuy: 4 } as const;
 export type MarketingType = (typeof marketingType)[keyof typeof marketingType];

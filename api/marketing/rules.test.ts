@@ -1,3 +1,4 @@
+import type { BookingSaleVO } from '../goods/records';
 import type { FlashSaleGoodsVO, MarketingVO } from './records';
 import {
   flashSaleOf,
@@ -56,9 +57,12 @@ const sale = (fields: Partial<FlashSaleGoodsVO>) => ({ goodsInfoId: 's1', minNum
 
 test('the last fitting flash sale of the SKU counts', () => {
   const sales = [sale({ id: 1 }), sale({ id: 2 }), sale({ id: 3, stock: 4 }), sale({ id: 4, goodsInfoId: 's2' })];
-  expect(flashSaleOf(sales, 's1')?.id).toBe(2);
-  expect(flashSaleOf([sale({ stock: 4 })], 's1')).toBeUndefined();
-  expect(flashSaleOf(undefined, 's1')).toBeUndefined();
+  const sku = { goodsInfoId: 's1' };
+  expect(flashSaleOf(sales, sku)?.id).toBe(2);
+  expect(flashSaleOf([sale({ stock: 4 })], sku)).toBeUndefined();
+  expect(flashSaleOf(undefined, sku)).toBeUndefined();
+  expect(flashSaleOf(sales, { ...sku, buyPoint: 5 })).toBeUndefined();
+  expect(flashSaleOf(sales, { ...sku, bookingSaleVO: {} as BookingSaleVO })).toBeUndefined();
 });
 
 test("the count-down follows the back-end's clock", () => {
@@ -69,6 +73,8 @@ test("the count-down follows the back-end's clock", () => {
 
 test('share sold', () => {
   expect(soldPercent({ stock: 30, salesVolume: 70 })).toBe(70);
+  // 14.5, which binary fractions make a little less.
+  expect(soldPercent({ stock: 171, salesVolume: 29 })).toBe(15);
   expect(soldPercent({ stock: 0, salesVolume: 0 })).toBe(100);
 });
 

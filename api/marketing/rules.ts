@@ -1,6 +1,6 @@
-import Big from 'big.js';
 import dayjs from 'dayjs';
 
+import { mul } from '../../core/money';
 import type { GoodsInfo } from '../goods/records';
 import {
   marketingType,
@@ -23,7 +23,7 @@ export const marketingTitles: Readonly<Record<number, string | undefined>> = {
 };
 
 /** 0.85 of the price is "8.5" 折. */
-export const tenths = (fraction: number): string => new Big(fraction).times(10).toString();
+export const tenths = (fraction: number): string => String(mul(fraction, 10));
 
 /** Text of one level in two parts, for lists that write the first part once. */
 type LevelText = readonly [lead: '满' | '第' | '买' | '', rest: string];
@@ -72,9 +72,9 @@ export const levelGifts = (level: FullGiftLevelVO, gifts: readonly GoodsInfo[] =
     return sku ? { sku, num: productNum } : [];
   });
 
-/** The flash sale's categories behind one for the goods of all. */
+/** The flash sale's categories behind one for the goods of all, unless they come with it. */
 export const withAllCates = (cates: readonly FlashSaleCateVO[] = []): FlashSaleCateVO[] =>
-  cates.length && cates[0]!.cateId !== null ? [{ cateId: null, cateName: '全部' }, ...cates] : [...cates];
+  cates[0]?.cateId != null ? [{ cateId: null, cateName: '全部' }, ...cates] : [...cates];
 
 /** Index of the scene to show first, or -1. */
 export const presentScene = ({ flashSaleActivityVOList = [], recentDate, recentTime }: FlashSaleActivityListResponse): number =>
@@ -82,7 +82,7 @@ export const presentScene = ({ flashSaleActivityVOList = [], recentDate, recentT
 
 /** Share of a flash sale's pieces that is sold, in whole percent. */
 export const soldPercent = ({ stock, salesVolume }: Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume'>): number =>
-  stock + salesVolume > 0 ? Math.round((salesVolume / (stock + salesVolume)) * 100) : 100;
+  stock + salesVolume > 0 ? Math.round((salesVolume * 100) / (stock + salesVolume)) : 100;
 
 export interface RushButton {
   text: string;
@@ -98,9 +98,13 @@ export function rushButton(status: string, stock: number): RushButton {
   return stock > 0 ? { text: '去抢购', lit: true, showSold: true } : { text: '已抢完', lit: false, showSold: false };
 }
 
-/** The flash sale that a SKU is in; with fewer pieces left than one must buy there is none. */
-export const flashSaleOf = (sales: IsInProgressResp['flashSaleGoodsVOS'], goodsInfoId: string): FlashSaleGoodsVO | undefined =>
-  sales?.findLast((sale) => sale.goodsInfoId === goodsInfoId && sale.stock >= sale.minNum);
+type SkuInSales = Pick<GoodsInfo, 'goodsInfoId' | 'buyPoint' | 'appointmentSaleVO' | 'bookingSaleVO'>;
+
+/** The flash sale that a SKU is in. None with fewer pieces left than one must buy, for points, or in another sale. */
+export const flashSaleOf = (sales: IsInProgressResp['flashSaleGoodsVOS'], sku: SkuInSales): FlashSaleGoodsVO | undefined =>
+  sku.buyPoint || sku.appointmentSaleVO || sku.bookingSaleVO
+    ? undefined
+    : sales?.findLast((sale) => sale.goodsInfoId === sku.goodsInfoId && sale.stock >= sale.minNum);
 
 const SCENE_HOURS = 2;
 

@@ -1,5 +1,5 @@
 import type { Id } from '../client';
-import type { CouponCodeVO } from '../coupons/records';
+import type { CouponCodeVO, CouponType } from '../coupons/records';
 import type { BookingType } from '../goods/records';
 import type { FullDiscountLevel, FullGiftLevelVO, FullReductionLevel, SubType } from '../marketing/records';
 import type {
@@ -258,9 +258,6 @@ export interface CouponSettlement {
   reducePrice: number;
   splitPrice: number;
 }
-
-/** 0 general coupon, 1 store coupon, 2 freight coupon. */
-export type CouponType = 0 | 1 | 2;
 
 export interface Buyer {
   /** Customer id. */

@@ -1,5 +1,4 @@
-import Big from 'big.js';
-
+import { add } from '../../core/money';
 import { sameId } from '../ids';
 import type { GrouponTradeVO, PayOrderRecord, TrackingEntry, TradeCommitResultVO } from './answers';
 import { supplierType, type FlowState, type PayState } from './codes';
@@ -99,7 +98,7 @@ export function grouponOrderState({ tradeGroupon, tradeState }: Partial<GrouponT
 export const jointPayment = (orders: readonly TradeCommitResultVO[]): Partial<TradeCommitResultVO> & { price: number } => ({
   parentTid: orders[0]?.parentTid,
   orderTimeOut: orders[0]?.orderTimeOut,
-  price: orders.reduce((sum, { price }) => sum.plus(price), new Big(0)).toNumber(),
+  price: orders.reduce((sum, { price }) => add(sum, price), 0),
 });
 
 /** The pay orders in an answer, which is their list or holds it. */

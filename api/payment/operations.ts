@@ -1,6 +1,5 @@
-import { op, type Id } from '../client';
+import { op, variants, type Id } from '../client';
 import type { Page } from '../page';
-import { variants } from '../returns/variants';
 import type {
   CustomerDrawCashResponse,
   CustomerDrawCashVO,

@@ -1,5 +1,5 @@
 import type { CustomerVO } from '../customers/records';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 export interface CustomerLevelRightsVO {
   rightsId: number;
@@ -42,6 +42,7 @@ export interface CustomerLevelWithRightsByCustomerIdResponse extends CustomerLev
   customerGrowthValue?: number;
 }
 
+/** Has no id: only its time, kind and order number together tell it from others. */
 export interface GrowthMovement {
   /** Index in `movementKinds`, at most 11. */
   serviceType: number;

@@ -4,7 +4,7 @@ import type { Goods, GoodsInfo } from '../goods/records';
 import type { FlashSaleCateVO } from '../marketing/records';
 import type { Supplier, TradeItem } from '../orders/records';
 import type { Page, PageRequest } from '../page';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 export interface PointsGoodsCateListResponse {
   pointsGoodsCateVOList?: FlashSaleCateVO[];

@@ -1,3 +1,4 @@
+import { mul, sub } from '../../core/money';
 import type { Id } from '../client';
 import { sameId } from '../ids';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from './levels';
@@ -11,9 +12,8 @@ export const arePointsOn = (config: Partial<SystemPointsConfigQueryResponse> | n
  */
 export function maxUsablePoints(order: { payable: number; freight: number; held: number }, maxDeductionRate: number | undefined): number {
   if (order.payable <= 0) return 0;
-  // Whole cents: fractions of yuan would lose a point here and there.
-  const cents = Math.round((order.payable - order.freight) * 100);
-  return Math.min(order.held, Math.floor((cents * (maxDeductionRate ?? 0)) / 100));
+  // A percent of a yuan is one point.
+  return Math.min(order.held, Math.floor(mul(sub(order.payable, order.freight), maxDeductionRate)));
 }
 
 /** Kinds of points movements by `serviceType`, with the number that their details show. The first 12 also move growth value. */

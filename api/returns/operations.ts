@@ -1,4 +1,4 @@
-import { op, type Id } from '../client';
+import { op, variants, type Id } from '../client';
 import type { TradeVO } from '../orders/records';
 import type { Page } from '../page';
 import type {
@@ -14,7 +14,6 @@ import type {
   ReturnPageRequest,
   ReturnSnapshot,
 } from './records';
-import { variants } from './variants';
 
 const cancel = op<(request: { reason: string }, rid: Id) => unknown>('POST', '/return/cancel/{rid}', 'request rid');
 

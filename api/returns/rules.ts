@@ -1,10 +1,9 @@
-import Big from 'big.js';
-
 import { Const } from '../../core/const';
+import { add, addZeroFloor, div, mul, sub } from '../../core/money';
 import { sameId } from '../ids';
 import { payType } from '../orders/codes';
 import type { TradeItem, TradeVO } from '../orders/records';
-import { pictureUrls } from '../system/json-text';
+import { pictureUrls } from '../json-text';
 import type { Choice, ReturnFlowState, ReturnOrderVO, ReturnPrice, SnapshotLine } from './records';
 
 /** Goods go back, not only money. */
@@ -50,8 +49,8 @@ export function returnRefusal(order: TradeVO, returns: readonly ReturnOrderVO[])
   if (order.tradeItems && !order.tradeItems.some(({ canReturnNum = 0 }) => canReturnNum > 0)) return '无可退商品';
 
   const total = order.tradePrice?.totalPrice ?? 0;
-  const refunded = completed.reduce((sum, { returnPrice }) => sum.plus(returnAmount(returnPrice)), new Big(0));
-  const isCovered = total !== 0 && refunded.gte(total);
+  const refunded = completed.reduce((sum, { returnPrice }) => add(sum, returnAmount(returnPrice)), 0);
+  const isCovered = total !== 0 && refunded >= total;
   return isCovered && sameId(order.payInfo?.payTypeId, payType.online) ? '无可退金额' : undefined;
 }
 
@@ -62,9 +61,9 @@ export const returnableLines = (lines: readonly TradeItem[] | null | undefined):
       ? {
           ...line,
           num: line.canReturnNum,
-          price: (line.splitPrice ?? 0) / line.num,
+          price: div(line.splitPrice, line.num),
           skuBuyNum: line.num,
-          skuPoint: new Big(line.points ?? 0).div(line.num).toFixed(2, Big.roundDown),
+          skuPoint: addZeroFloor(div(line.points, line.num)),
         }
       : [],
   );
@@ -74,19 +73,19 @@ export const returnableLines = (lines: readonly TradeItem[] | null | undefined):
  * its amount, so that all returns of a line add up to what it cost, however its unit price is rounded.
  */
 export function refundShare(lines: readonly SnapshotLine[]): { price: number; points: number } {
-  let price = new Big(0);
-  let points = new Big(0);
+  let price = 0;
+  let points = 0;
   for (const line of lines) {
     if (!line.skuChecked) continue;
     const left = line.canReturnNum ?? 0;
     if (line.num < left) {
-      price = price.plus(new Big(line.price).times(line.num));
-      points = points.plus(new Big(line.skuPoint).times(line.num));
+      price = add(price, mul(line.price, line.num));
+      points = add(points, mul(line.skuPoint, line.num));
     } else {
       const gone = line.skuBuyNum - left;
-      price = price.plus(line.splitPrice ?? 0).minus(new Big(line.price).times(gone));
-      points = points.plus(line.points ?? 0).minus(new Big(line.skuPoint).times(gone).round(0, Big.roundDown));
+      price = add(price, sub(line.splitPrice, mul(line.price, gone)));
+      points = add(points, sub(line.points, Math.floor(mul(line.skuPoint, gone))));
     }
   }
-  return { price: price.toNumber(), points: points.round(0, Big.roundDown).toNumber() };
+  return { price, points: Math.floor(points) };
 }

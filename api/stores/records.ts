@@ -3,7 +3,7 @@ import type { GrantedCoupon } from '../coupons/records';
 import type { StoreEvaluateSumVO } from '../evaluations/records';
 import type { PageRequest } from '../page';
 import type { CustomerLevelVO } from '../points/levels';
-import type { Stamped } from '../system/stamped';
+import type { Stamped } from '../stamped';
 
 export const storeState = { open: 0, closed: 1, expired: 2, missing: 3 } as const;
 export type StoreState = (typeof storeState)[keyof typeof storeState];

@@ -1,5 +1,4 @@
-import Big from 'big.js';
-
+import { mul } from '../../core/money';
 import { storeState, type StoreCateResponseVO, type StoreCustSystemResponse, type StoreLevelVO, type StoreState } from './records';
 
 /** Laid over a followed store's logo; an open store has none. */
@@ -11,7 +10,7 @@ export const storeStateTexts: Readonly<Record<StoreState, string>> = {
 };
 
 /** "9.5折", of the fraction of the price that members of a level pay. */
-export const levelDiscountText = (fraction: number): string => `${new Big(fraction).times(10).toFixed(1)}折`;
+export const levelDiscountText = (fraction: number): string => `${mul(fraction, 10).toFixed(1)}折`;
 
 export const isMember = (level: StoreCustSystemResponse['level']): boolean => level?.customerLevelId !== undefined;
 

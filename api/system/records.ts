@@ -1,4 +1,4 @@
-import type { Stamped } from './stamped';
+import type { Stamped } from '../stamped';
 
 export interface BaseConfigRopResponse {
   baseConfigId?: number;

@@ -1,5 +1,5 @@
 import type { LoginResponse } from '../../api/login/records';
-import { pictureUrls } from '../../api/system/json-text';
+import { pictureUrls } from '../../api/json-text';
 import { Fetch } from '../../core/fetch';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';

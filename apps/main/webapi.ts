@@ -1,4 +1,5 @@
 import type { AppMessagePageResponse, MessageQuery } from '../../api/messages/records';
+import type { PresetSearchTerms } from '../../api/search';
 import type { AppCarousel, AppIndexPageConfig } from '../../api/showcase';
 import type { AppUpgradeGetResponse } from '../../api/system/records';
 import { Fetch, type ResponseEnvelope } from '../../core/fetch';
@@ -16,8 +17,4 @@ export const messagePage = (query: MessageQuery): Answer<AppMessagePageResponse>
 
 export const fetchUpgradeInfo = (): Answer<AppUpgradeGetResponse | null> => Fetch('/mobile-setting/get-app-upgrade-setting');
 
-interface PresetTerms {
-  presetSearchTermsVO?: readonly { presetSearchKeyword: string }[];
-}
-
-export const getPresetSearchTerms = (): Answer<PresetTerms | null> => Fetch('/preset_search_terms/list', { method: 'POST' });
+export const getPresetSearchTerms = (): Answer<PresetSearchTerms | null> => Fetch('/preset_search_terms/list', { method: 'POST' });

@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native';
 
+import type { AssociationalWord } from '../../api/search';
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
@@ -22,14 +23,14 @@ interface SearchState {
   searchHistory: readonly string[];
   /** The shop's own word: hint of the empty field, and searched for in its place. */
   preKeywords: string;
-  associationalWordList: readonly webapi.AssociationalWord[];
+  associationalWordList: readonly AssociationalWord[];
 }
 
 const historyLoaded: ActionName<readonly string[]> = 'search:history';
 const queryStringChanged: ActionName<string> = 'search:queryString';
 const kindChanged: ActionName<KindName> = 'tab:history';
 const preset: ActionName<string> = 'searcher:setPre';
-const wordsLoaded: ActionName<readonly webapi.AssociationalWord[]> = 'searcher:associationalWordList';
+const wordsLoaded: ActionName<readonly AssociationalWord[]> = 'searcher:associationalWordList';
 
 class SearchActor extends Actor<SearchState> {
   defaultState(): SearchState {
@@ -58,7 +59,7 @@ class SearchActor extends Actor<SearchState> {
   }
 
   @Action(wordsLoaded)
-  setWords(state: SearchState, associationalWordList: readonly webapi.AssociationalWord[]) {
+  setWords(state: SearchState, associationalWordList: readonly AssociationalWord[]) {
     return { ...state, associationalWordList };
   }
 }
@@ -114,7 +115,7 @@ export class SearchStore extends Store<SearchActor> {
     if (!text.trim()) return this.dispatch(wordsLoaded, []);
     const { context } = await webapi.likeAssociationalWord(text);
     if (!context || text !== this.typed) return;
-    const words = new Map<string, webapi.AssociationalWord>();
+    const words = new Map<string, AssociationalWord>();
     for (const word of context.associationLongTailLikeWordList ?? []) {
       if (!words.has(word.associationalWord)) words.set(word.associationalWord, word);
     }

@@ -10,14 +10,7 @@ import type {
   SpuListResponse,
   SpuListRow,
 } from '../../api/goods/lists';
-import {
-  ON_SHELF,
-  type AppointmentSaleVO,
-  type BookingSaleVO,
-  type GoodsInfo,
-  type GoodsSpec,
-  type GoodsSpecDetail,
-} from '../../api/goods/records';
+import { ON_SHELF, type GoodsInfo, type GoodsSpec, type GoodsSpecDetail } from '../../api/goods/records';
 import type { GuestPurchase } from '../../api/purchase/records';
 import type { ShowcaseNode } from '../../api/showcase';
 import { seenBy, type Article } from '../catalog';
@@ -96,14 +89,11 @@ const spuList = anyone<SpuListRequest>((call): SpuListResponse => {
   };
 });
 
-/** In the answer for a goods, each SKU carries the sales that it is in now. */
-type DetailSku = GoodsInfo & { appointmentSaleVO?: AppointmentSaleVO; appointmentPrice?: number; bookingSaleVO?: BookingSaleVO };
-
 export function detailOf(call: Call<unknown>, article: Article): GoodsSpuDetail {
   const { store: _store, terms: _terms, ...detail } = article;
   const { catalog } = call.shop;
   const toShown = shown(call);
-  const goodsInfos = article.goodsInfos.map((sku): DetailSku => {
+  const goodsInfos = article.goodsInfos.map((sku): GoodsInfo => {
     const appointmentSaleVO = catalog.appointmentOf(sku.goodsInfoId);
     const appointmentPrice = appointmentSaleVO?.appointmentSaleGood.price;
     return { ...toShown(sku), appointmentSaleVO, appointmentPrice, bookingSaleVO: catalog.bookingOf(sku.goodsInfoId) };

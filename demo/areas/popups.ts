@@ -1,15 +1,8 @@
-import type { Popup, PopupPage } from '../../api/popup';
+import type { HoverMenuItem, Popup, PopupPage } from '../../api/popup';
 import type { LinkTarget } from '../../core/link';
 import { cateName } from '../catalog/categories';
 import { anyone, type Area } from '../route';
 import type { Shop } from '../shop';
-
-interface MenuItem {
-  title: string;
-  imgSrc: string;
-  /** JSON text of a page link, or empty. */
-  linkInfoPage: string;
-}
 
 const ONCE = '1';
 const DAILY = '0,1';
@@ -48,7 +41,7 @@ export const popups: Area = {
       ),
     }),
   ),
-  'GET /hoverNavMobile/:page': anyone(({ shop: { baseUrl } }): { hoverNavMobileVO: { navItems: MenuItem[] } } => ({
+  'GET /hoverNavMobile/:page': anyone(({ shop: { baseUrl } }): { hoverNavMobileVO: { navItems: HoverMenuItem[] } } => ({
     hoverNavMobileVO: {
       navItems: menu.map(([title, picture, target]) => ({
         title,

@@ -1,3 +1,4 @@
+import type { AssociationalWord, AssociationalWords, PresetSearchTerms } from '../../api/search';
 import { cateName, propsOf } from '../catalog/categories';
 import { mentions } from '../catalog/search';
 import { anyone, buyer, type Area } from '../route';
@@ -27,13 +28,8 @@ const history = (path: `/${string}`, newestFirst = false): Area => {
   };
 };
 
-interface Association {
-  associationalWord: string;
-  longTailWord: string[];
-}
-
 /** Categories with goods, each with the values that its goods are told apart by: "水泥" with "袋装" and "散装". */
-function associations({ catalog }: Shop): Association[] {
+function associations({ catalog }: Shop): Required<AssociationalWord>[] {
   const cateIds = [...new Set(catalog.articles.map(({ goods }) => goods.cateId!))];
   return cateIds.map((cateId) => {
     const rels = catalog.articles.filter(({ goods }) => goods.cateId === cateId).flatMap((article) => article.goodsPropDetailRels);
@@ -51,12 +47,12 @@ export const searchArea: Area = {
   ...history('/goods/distribute-goods/history', true),
   ...history('/goods/store/history/:id'),
 
-  'POST /preset_search_terms/list': anyone((): { presetSearchTermsVO: { presetSearchKeyword: string }[] } => ({
+  'POST /preset_search_terms/list': anyone((): PresetSearchTerms => ({
     presetSearchTermsVO: [{ presetSearchKeyword: 'C30 混凝土' }],
   })),
   /** Without a text there are no words, or the client would hide the kinds of search as soon as its page opens. */
   'POST /search_associational_word/like_associational_word': anyone<{ associationalWord: string }>(
-    ({ shop, body }): { associationLongTailLikeWordList: Association[] } => {
+    ({ shop, body }): AssociationalWords => {
       const text = String(body.associationalWord ?? '').trim();
       const found = text ? associations(shop).filter((one) => mentions(one.longTailWord.join('') + one.associationalWord, text)) : [];
       return { associationLongTailLikeWordList: found.slice(0, 12) };

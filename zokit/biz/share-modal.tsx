@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { Goods, GoodsInfo } from '../../api/goods/records';
-import { pictureUrls } from '../../api/system/json-text';
+import { pictureUrls } from '../../api/json-text';
 import type { BaseConfigRopResponse } from '../../api/system/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';

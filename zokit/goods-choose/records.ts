@@ -1,11 +1,8 @@
 import type { GoodsSpuDetail } from '../../api/goods/detail';
-import type { AppointmentSaleVO, BookingSaleVO, GoodsInfo, GoodsSpec, GoodsSpecDetail } from '../../api/goods/records';
+import type { GoodsInfo, GoodsSpec, GoodsSpecDetail } from '../../api/goods/records';
 
-/** A SKU as the choosers take it: the goods page adds the sales that it is in. */
+/** A SKU as the choosers take it. */
 export interface ChooseSku extends GoodsInfo {
-  appointmentSaleVO?: AppointmentSaleVO | null;
-  appointmentPrice?: number | null;
-  bookingSaleVO?: BookingSaleVO | null;
   /** Shown under the stepper. */
   error?: string;
 }

@@ -1,5 +1,5 @@
 import type { LoginResponse } from '../../api/login/records';
-import { pictureUrls } from '../../api/system/json-text';
+import { pictureUrls } from '../../api/json-text';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { msg } from '../../core/msg';
 import { Store } from '../../core/quorra';

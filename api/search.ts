@@ -1,0 +1,14 @@
+/** Words for the empty search field; only the first counts. */
+export interface PresetSearchTerms {
+  presetSearchTermsVO?: { presetSearchKeyword: string }[];
+}
+
+/** A word that goes with what is being typed, and what can stand before it. */
+export interface AssociationalWord {
+  associationalWord: string;
+  longTailWord?: string[];
+}
+
+export interface AssociationalWords {
+  associationLongTailLikeWordList?: AssociationalWord[];
+}
