@@ -16,7 +16,10 @@ import * as returns from './returns/operations';
 import * as stores from './stores/operations';
 import * as system from './system/operations';
 
-/** Every controller of the back-end under its name. What is needed at the start imports its controllers one by one. */
+/**
+ * Every controller of the back-end under its name. What is needed at the start imports its controllers one by one.
+ * Beside an area's operations stand their records and the rules that go with these.
+ */
 export const apiClient = {
   ...coupons,
   ...customers,

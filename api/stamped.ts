@@ -8,3 +8,9 @@ export interface Stamped {
   deletePerson?: string;
   deleteTime?: string;
 }
+
+/** The same where the deletion is spelled shorter. */
+export interface StampedDel extends Omit<Stamped, 'deletePerson' | 'deleteTime'> {
+  delPerson?: string;
+  delTime?: string;
+}

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
-import { Dimensions, Platform } from 'react-native';
 
 import { Const } from './const';
 import './date-format';
 import { msg } from './msg';
 
 export * from './money';
+export { ifIphoneX, ifIphoneX as ifIphoneXR, isIphoneX, isIphoneX as isIphoneXR } from './notch';
 export { pageReplace } from './push-route';
 
 // Dates, in the device's time zone. No argument means now; what is no date gives the empty text.
@@ -27,20 +27,6 @@ export const formatMin = byPattern('HH:mm');
 export const formatMonthDayZh = byPattern('M月DD日');
 /** As "3月09日 08:05". */
 export const formatMonthMinZh = byPattern('M月DD日 HH:mm');
-
-// Device
-
-/** An iPhone with a notch, whose top and bottom edges need room. */
-export function isIphoneX(): boolean {
-  if (Platform.OS !== 'ios' || Platform.isPad || Platform.isTV) return false;
-  const { width, height } = Dimensions.get('window');
-  return Math.max(width, height) >= 812;
-}
-
-export const isIphoneXR = isIphoneX;
-
-export const ifIphoneX = <A, B>(notched: A, other: B): A | B => (isIphoneX() ? notched : other);
-export const ifIphoneXR = ifIphoneX;
 
 // Others
 

@@ -1,7 +1,7 @@
 import { randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 
 import type { CouponCodeVO } from '../api/coupons/records';
-import type { CheckState, CustomerBaseInfoResponse } from '../api/customers/records';
+import type { CheckState, PersonalDetails } from '../api/customers/records';
 import type { EnterpriseCheckState, EnterpriseInfoVO } from '../api/login/records';
 import { Refusal } from './route';
 import { Tickets } from './tickets';
@@ -10,12 +10,6 @@ interface Secret {
   salt: Buffer;
   hash: Buffer;
 }
-
-/** What customers tell about themselves beside their name. */
-export type Details = Pick<
-  CustomerBaseInfoResponse,
-  'contactName' | 'contactPhone' | 'provinceId' | 'cityId' | 'areaId' | 'customerAddress' | 'gender' | 'birthDay'
->;
 
 export interface Company {
   info: EnterpriseInfoVO;
@@ -30,7 +24,7 @@ export interface Customer {
   account: string;
   /** Empty until the account information has been given. */
   name: string;
-  details: Details;
+  details: PersonalDetails;
   /** Absent for who never chose a password, as after a WeChat login. */
   secret?: Secret;
   createdAt: number;
@@ -73,7 +67,7 @@ export const refusal = (message: string): Refusal => new Refusal('K-010001', mes
 export const isApproved = ({ company, checkState }: Customer): boolean => (company ? company.state === 2 : checkState === 1);
 
 /** Takes over what a form says about the customer. */
-export function setInfo(customer: Customer, form: Details & { customerName?: string }): void {
+export function setInfo(customer: Customer, form: PersonalDetails & { customerName?: string }): void {
   const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = form;
   if (!customerName?.trim()) throw refusal('请填写名称');
   customer.name = customerName;

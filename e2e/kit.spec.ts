@@ -78,7 +78,8 @@ for (const way of ['touch', 'keyboard'] as const) {
     await expect(tip(page, '已删除')).toBeVisible();
 
     const gender = sample(page, /^Picker/).getByRole('button', { name: /^性别/ }).first();
-    await press(gender);
+    // The second tap of a double one must not close what the first has opened.
+    await (byTouch ? gender.dblclick({ delay: 80 }) : press(gender));
     if (byTouch) {
       await page.getByRole('option', { name: '男' }).tap();
       await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap();

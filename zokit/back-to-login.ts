@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { logout } from '../core/login-state';
 import { msg } from '../core/msg';
-import { useShown } from '../core/page';
+import { useShown, useShownAgain } from '../core/page';
 import { useSeconds } from './seconds';
 
 declare module '../core/msg' {
@@ -28,6 +28,10 @@ export function useBackToLogin(running: boolean, go: () => void): number {
   useEffect(() => {
     if (!left) leave();
   }, [left]);
+  // Whoever comes back from the login has nothing to do here.
+  useShownAgain(() => {
+    if (!left) msg.emit('router: back');
+  });
   // The page may still be seen while it goes.
   return left || 1;
 }

@@ -1,19 +1,19 @@
-import type { ReactNode } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   Keyboard,
   StyleSheet,
   Text,
   TextInput,
   View,
-  type KeyboardTypeOptions,
   type StyleProp,
+  type TextInputProps,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
 
 import { screenWidth, theme } from '../core/layout';
 import { useFieldText } from './field-text';
-import { Icon } from './icon';
+import { Icon, type IconName } from './icon';
 import { Touch } from './touch';
 
 const styles = StyleSheet.create({
@@ -28,14 +28,17 @@ const styles = StyleSheet.create({
   },
   label: { fontSize: theme.font.md, color: theme.color.text },
   value: { flex: 1, fontSize: theme.font.md, textAlign: 'right' },
+  right: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: theme.space.md },
   field: {
     flex: 1,
+    minWidth: 0,
     alignSelf: 'stretch',
     marginLeft: theme.space.sm,
     padding: 0,
     fontSize: theme.font.md,
     color: theme.color.text,
-    outlineStyle: 'solid', outlineWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
 });
@@ -53,30 +56,41 @@ const Label = ({ text }: { text?: string }) => (
   </Text>
 );
 
-export interface FormInputProps {
+/** What a field can be told beside its text and its look, which are the row's own. */
+type FieldOptions = Omit<TextInputProps, 'value' | 'defaultValue' | 'onChange' | 'onChangeText' | 'editable' | 'style'>;
+
+export interface FormInputProps extends FieldOptions {
+  ref?: Ref<TextInput>;
   label?: string;
+  /** Shown without a label; the placeholder then names the field. */
+  icon?: IconName;
   /** The text shown; taken over again whenever the owner redraws, so it must follow `onChange`. */
   defaultValue?: string | null;
-  placeholder?: string;
   onChange?: (text: string) => void;
   required?: boolean;
-  maxLength?: number;
   /** "number" and "tel" refuse a text longer than `maxLength` that a keyboard lets through. */
   type?: string;
   disabled?: boolean;
-  multiline?: boolean;
-  keyboardType?: KeyboardTypeOptions;
-  autoFocus?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   rightStyle?: StyleProp<ViewStyle>;
   rightTextStyle?: StyleProp<TextStyle>;
   textAlignRight?: StyleProp<TextStyle>;
+  /** Buttons behind the text. */
+  children?: ReactNode;
 }
 
 /** Form row with a text field. */
 export const FormInput = (props: FormInputProps) => {
-  const { label, placeholder, onChange, required, maxLength, type, disabled, multiline } = props;
-  const { field, text, setText } = useFieldText(props, props.defaultValue ?? '');
+  const { ref, label, icon, defaultValue, onChange, required, type, disabled, children, ...rest } = props;
+  const { itemStyle, rightStyle, rightTextStyle, textAlignRight, ...options } = rest;
+  const { placeholder, maxLength, multiline } = options;
+  const { field, text, setText } = useFieldText(props, defaultValue ?? '');
+  const input = useRef<TextInput>(null);
+  const [attach] = useState(() => (shown: TextInput | null) => {
+    input.current = shown;
+    field(shown);
+  });
+  useImperativeHandle(ref, () => input.current!);
   const change = (next: string) => {
     const tooLong = (type === 'number' || type === 'tel') && maxLength !== undefined && next.length > maxLength;
     setText(tooLong ? text.slice(0, maxLength) : next);
@@ -84,34 +98,32 @@ export const FormInput = (props: FormInputProps) => {
   };
 
   return (
-    <View style={[styles.row, props.itemStyle]}>
+    <View style={[styles.row, itemStyle]}>
       {required ? <Star /> : null}
-      <Label text={label} />
-      <View style={[{ flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch' }, props.rightStyle]}>
+      {!label && icon ? <Icon name={icon} size={20} color={theme.color.textThird} /> : <Label text={label} />}
+      <View style={[styles.right, rightStyle]}>
         {disabled ? (
           <Text
             allowFontScaling={false}
             numberOfLines={1}
-            style={[styles.field, { alignSelf: 'center', color: theme.color.textThird }, props.rightTextStyle]}
+            style={[styles.field, { alignSelf: 'center', color: theme.color.textThird }, rightTextStyle]}
           >
             {text}
           </Text>
         ) : (
           <TextInput
-            ref={field}
             aria-label={label || placeholder}
             aria-required={required}
-            value={text}
-            placeholder={placeholder}
             placeholderTextColor={theme.color.textThird}
+            autoCorrect={false}
+            {...options}
+            ref={attach}
+            value={text}
             onChangeText={change}
-            maxLength={maxLength}
-            multiline={multiline}
-            keyboardType={props.keyboardType}
-            autoFocus={props.autoFocus}
-            style={[styles.field, multiline && { paddingVertical: theme.space.md }, props.textAlignRight]}
+            style={[styles.field, multiline && { paddingVertical: theme.space.md }, textAlignRight]}
           />
         )}
+        {children}
       </View>
     </View>
   );

@@ -1,9 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
-
 import { theme } from '../core/layout';
+import { Glyph, type GlyphName } from '../platform/glyph';
 
-export type IconName = ComponentProps<typeof Ionicons>['name'];
+export type IconName = GlyphName;
 
 interface Props {
   name: IconName;
@@ -12,6 +10,4 @@ interface Props {
 }
 
 /** The client's one icon set. Decorative: the control around it carries the label. */
-export const Icon = ({ name, size = 20, color = theme.color.text }: Props) => (
-  <Ionicons name={name} size={size} color={color} aria-hidden />
-);
+export const Icon = ({ name, size = 20, color = theme.color.text }: Props) => <Glyph name={name} size={size} color={color} />;

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet } from 'react-native';
+import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { isIOS, isWeb, screenHeight, screenWidth, theme } from '../core/layout';
 import { useFocusBack } from '../platform/focus-back';
@@ -21,11 +21,13 @@ const SLIDE = 220;
 /** Dims the page and slides its content in over it. Works inside other overlays too. */
 export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses = true, children }: OverlayProps) => {
   const [mounted, setMounted] = useState(visible);
+  const [inPlace, setInPlace] = useState(false);
   const [progress] = useState(() => new Animated.Value(0));
   const content = useRef(children);
   if (visible && !mounted) setMounted(true);
   // An iPhone refuses to open the next modal while this one is still up, so there it does not slide out.
   if (!visible && mounted && isIOS) setMounted(false);
+  if (!visible && inPlace) setInPlace(false);
   useFocusBack(mounted);
 
   useEffect(() => {
@@ -41,7 +43,9 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
       useNativeDriver: !isWeb,
     });
     slide.start(({ finished }) => {
-      if (finished && !visible) setMounted(false);
+      if (!finished) return;
+      if (visible) setInPlace(true);
+      else setMounted(false);
     });
     return () => slide.stop();
   }, [visible, mounted, progress]);
@@ -77,6 +81,8 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
           {visible ? children : content.current}
         </Animated.View>
       </KeyboardAvoidingView>
+      {/* The second tap of a double one would hit whatever is just sliding past, or close what the first has opened. */}
+      {inPlace ? null : <View style={StyleSheet.absoluteFill} />}
       <TipLayer />
     </Modal>
   );

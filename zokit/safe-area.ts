@@ -2,7 +2,7 @@ import { useContext } from 'react';
 import { SafeAreaInsetsContext, initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { isIOS } from '../core/layout';
-import { ifIphoneX } from '../core/util';
+import { ifIphoneX } from '../core/notch';
 
 const none = { top: 0, right: 0, bottom: 0, left: 0 };
 

@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import type { AppointmentSaleVO, BookingSaleVO, Goods, GoodsInfo, GoodsIntervalPrice } from '../goods/records';
 import type { Page, PageRequest } from '../page';
-import type { Stamped } from '../stamped';
+import type { Stamped, StampedDel } from '../stamped';
 
 /** Of an account and of a VAT invoice qualification. Any further value of an account counts as refused. */
 export const checkState = { waiting: 0, approved: 1, refused: 2 } as const;
@@ -17,17 +17,22 @@ export interface Region {
   areaId?: Id;
 }
 
-export interface CustomerDetailVO extends Region, Stamped {
+/** What customers tell about themselves beside their name. */
+export interface PersonalDetails extends Region {
+  contactName?: string;
+  contactPhone?: string;
+  customerAddress?: string;
+  /** Absent counts as secret. */
+  gender?: Gender;
+  /** YYYY-MM-DD */
+  birthDay?: string;
+}
+
+export interface CustomerDetailVO extends PersonalDetails, Stamped {
   customerDetailId?: string;
   customerId: string;
   /** Empty until the customer has completed the account information. */
   customerName?: string;
-  contactName?: string;
-  contactPhone?: string;
-  customerAddress?: string;
-  gender?: Gender;
-  /** YYYY-MM-DD */
-  birthDay?: string;
   customerStatus?: number;
   forbidReason?: string;
   /** Why the audit refused the account. */
@@ -93,20 +98,13 @@ export interface CustomerCenterResponse extends CustomerInfoResponse {
   enterpriseCustomerLogo?: string;
 }
 
-export interface CustomerBaseInfoResponse extends Region {
+export interface CustomerBaseInfoResponse extends PersonalDetails {
   customerId: string;
   customerDetailId?: string;
   customerAccount: string;
   customerName?: string;
   customerLevelName?: string;
   employeeName?: string;
-  contactName?: string;
-  contactPhone?: string;
-  customerAddress?: string;
-  /** Absent counts as secret. */
-  gender?: Gender;
-  /** YYYY-MM-DD */
-  birthDay?: string;
   headImg?: string;
 }
 
@@ -149,17 +147,10 @@ export interface CustomerDeliveryAddressResponse extends Region, Stamped {
 export type AddressRequest = Omit<CustomerDeliveryAddressResponse, 'deliveryAddressId'> & { deliveryAddressId?: string };
 
 /** An address of the customer's finance department. */
-export interface CustomerEmailVO {
+export interface CustomerEmailVO extends StampedDel {
   customerEmailId: string;
   customerId?: string;
   emailAddress: string;
-  delFlag?: number;
-  createPerson?: string;
-  createTime?: string;
-  updatePerson?: string;
-  updateTime?: string;
-  delPerson?: string;
-  delTime?: string;
 }
 
 /** Followed goods. */

@@ -2,21 +2,11 @@ import type { Id } from '../client';
 import type { GoodsImage } from '../goods/detail';
 import type { TradeItem } from '../orders/records';
 import type { Page, PageRequest } from '../page';
+import type { StampedDel } from '../stamped';
 import type { StoreVO } from '../stores/records';
 
-/** Who touched an evaluation, and when: for the back office. */
-interface Traces {
-  delFlag?: number;
-  delPerson?: string;
-  delTime?: string;
-  createPerson?: string;
-  createTime?: string;
-  updatePerson?: string;
-  updateTime?: string;
-}
-
 /** A buyer's evaluation of one order line. */
-export interface GoodsEvaluateVO extends Traces {
+export interface GoodsEvaluateVO extends StampedDel {
   evaluateId: string;
   goodsId?: string;
   goodsInfoId: string;
@@ -91,7 +81,7 @@ interface ServiceScores<T> {
 }
 
 /** A buyer's evaluation of the store's service for one order. */
-export interface StoreEvaluateVO extends Traces, ServiceScores<number> {
+export interface StoreEvaluateVO extends StampedDel, ServiceScores<number> {
   evaluateId?: string;
   storeId?: Id;
   storeName?: string;
@@ -209,7 +199,7 @@ export interface CustomerGoodsEvaluatePraisePageResponse {
   customerGoodsEvaluatePraiseVOPage: Page<CustomerGoodsEvaluatePraiseVO>;
 }
 
-interface AwaitedEvaluation extends Traces {
+interface AwaitedEvaluation extends StampedDel {
   id: string;
   orderNo: string;
   goodsInfoId?: string;

@@ -105,6 +105,9 @@ test.each([
   [7, 3, '7评价', '43%好评'],
   [9999, 9999, '9999评价', '100%好评'],
   [15000, 0, '1.5万+评价', '0%好评'],
+  // Halves go up, also those that binary fractions make a little less.
+  [200, 29, '200评价', '15%好评'],
+  [11500, 0, '1.2万+评价', '0%好评'],
 ])('%d evaluations, %d of them good', (goodsEvaluateNum, goodsFavorableCommentNum, count, rate) => {
   expect(evaluationSummary({ goodsEvaluateNum, goodsFavorableCommentNum })).toEqual({ count, rate });
 });

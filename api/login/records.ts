@@ -102,7 +102,7 @@ export interface ThirdLoginResponse {
   info?: WechatBaseInfoResponse;
 }
 
-/** What the WeChat authorisation on the phone reports. The secret is only passed on: never kept, never built in. */
+/** What the WeChat authorisation on the phone reports. The secret is only passed on, empty if there is none: never kept, never built in. */
 interface WechatAuthorisation {
   code: string;
   appId: string;

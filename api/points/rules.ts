@@ -1,6 +1,7 @@
 import { mul, sub } from '../../core/money';
 import type { Id } from '../client';
 import { sameId } from '../ids';
+import { jsonRecord } from '../json-text';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from './levels';
 import type { MovementDetail, PointsMovement, SystemPointsConfigQueryResponse } from './records';
 
@@ -47,13 +48,8 @@ export const movementName = (serviceType: Id): string => kinds[Number(serviceTyp
 /** The order or return that moved the points; empty for the kinds without one. */
 export function movementNumber({ serviceType, content }: Pick<PointsMovement, 'serviceType' | 'content'>): string {
   const shows = kinds[Number(serviceType)]?.[1];
-  if (!shows || !content) return '';
-  try {
-    const number = (JSON.parse(content) as MovementDetail | null)?.[shows];
-    return number ? labels[shows] + number : '';
-  } catch {
-    return '';
-  }
+  const number = shows && jsonRecord<MovementDetail>(content)[shows];
+  return number ? labels[shows] + number : '';
 }
 
 export interface LevelProgress {

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { enterpriseCheckState as states } from '../../api/login/records';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { LongButton, useAction } from '../../zokit/button';
+import { useAction } from '../../zokit/button';
 import { Header } from '../../zokit/header';
 import { LoadFailed } from '../../zokit/load-failed';
 import { Loading } from '../../zokit/loading';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
-import { useBottomSpace } from '../../zokit/safe-area';
+import { SubmitBar } from '../../zokit/login-modal/parts';
 import { FormScroll } from '../../zokit/scroll';
 import { ImproveIepInfoStore, limits } from './store';
 
@@ -28,11 +28,10 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
   const { info, state, reason, failure, setEnterpriseFieldValue, doEnterpriseSubmit, retry } = relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(doEnterpriseSubmit);
-  const bottom = useBottomSpace();
   if (state === '') return failure ? <LoadFailed text={failure} onRetry={retry} /> : <Loading />;
   return (
     <>
-      <FormScroll contentContainerStyle={styles.content}>
+      <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
         <CompanyForm
           natureRequired
           info={info}
@@ -44,9 +43,7 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
         />
       </FormScroll>
       {state === states.waiting ? null : (
-        <View style={[styles.bar, { paddingBottom: bottom }]}>
-          <LongButton text="提交" disabled={busy} onClick={run} />
-        </View>
+        <SubmitBar disabled={busy} onClick={run} />
       )}
     </>
   );
@@ -65,9 +62,4 @@ export default StoreProvider(ImproveIepInfoStore)(({ store }: { store: ImproveIe
       <Company />
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  content: { paddingVertical: theme.space.lg, paddingHorizontal: theme.space.lg },
-  bar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.color.line, backgroundColor: theme.color.card },
 });

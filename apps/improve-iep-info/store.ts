@@ -104,7 +104,7 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
       msg.emit('app:tip', problem);
       return;
     }
-    const outcome = await this.visit.wait(submitCompany(enterpriseInfoVO, customerId));
+    const outcome = await this.visit.wait(submitCompany(enterpriseInfoVO, { customerId }));
     if (!outcome) return;
     const { record, mayLogIn } = outcome;
     if (mayLogIn) logInAtOnce(record, '登录成功!');

@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useBackToLogin } from '../../zokit/back-to-login';
-import { Submit, useAction } from '../../zokit/button';
+import { useAction } from '../../zokit/button';
 import { Header } from '../../zokit/header';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
-import { Notice } from '../../zokit/login-modal/parts';
-import { useBottomSpace } from '../../zokit/safe-area';
+import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
 import { FormScroll } from '../../zokit/scroll';
 import { ImproveInformationStore } from './store';
 
@@ -32,13 +31,11 @@ const ImproveInfoHeader = Relax(({ relaxProps: { occasion, rejectReason } }: Rel
   if (occasion === 'completion') {
     return <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />;
   }
-  const reason = (
-    <>
-      原因是：<Text style={{ color: theme.color.danger }}>{rejectReason}</Text>
-    </>
-  );
   return (
-    <Notice icon="alert-circle-outline" lines={['您提交的账户信息审核未通过！', reason, '请您修改账户基本信息重新提交。']} />
+    <Notice
+      icon="alert-circle-outline"
+      lines={['您提交的账户信息审核未通过！', <Reason key="reason" intro="原因是：" text={rejectReason} />, '请您修改账户基本信息重新提交。']}
+    />
   );
 }, header);
 
@@ -53,16 +50,13 @@ const ImproveInfoForm = Relax(({ relaxProps }: Relaxed<typeof form>) => {
   const { customerDetail, changeField, getArea, doPerfect } = relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(doPerfect);
-  const bottom = useBottomSpace(theme.space.sm);
   return (
     <>
-      <FormScroll contentContainerStyle={styles.content}>
+      <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
         <ImproveInfoHeader />
         <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
       </FormScroll>
-      <View style={[styles.bar, { paddingBottom: bottom }]}>
-        <Submit text="提交" disabled={busy} onClick={run} isLinear colors={['#ff9500', theme.color.main]} aotuFixed boxStyle={styles.button} />
-      </View>
+      <SubmitBar disabled={busy} onClick={run} />
     </>
   );
 }, form);
@@ -87,17 +81,4 @@ export default StoreProvider(ImproveInformationStore)(({ store }: { store: Impro
       <Content />
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  content: { paddingVertical: theme.space.xl, paddingHorizontal: theme.space.lg },
-  bar: {
-    flexDirection: 'row',
-    paddingTop: theme.space.sm,
-    paddingHorizontal: theme.space.lg,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: theme.color.line,
-    backgroundColor: theme.color.card,
-  },
-  button: { height: 45, borderRadius: theme.radius.round },
 });

@@ -2,13 +2,13 @@ import type { Id } from '../../api/client';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
-import { testTel } from '../../core/field-tests';
 import { msg } from '../../core/msg';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { emptyDetail, setArea, setDetailField, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
 import { keepLogin } from '../../zokit/login-modal/completion';
+import { detailProblem } from '../../zokit/login-modal/detail';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
 import { Visit } from '../../zokit/visit';
 
@@ -60,22 +60,7 @@ class ImproveInfoActor extends Actor<InformationState> {
 
 const tip = (text: string): void => msg.emit('app:tip', text);
 
-function hasLength(text: string, [least, most]: readonly [number, number], missing: string, wrong: string): boolean {
-  const isGood = text.length >= least && text.length <= most;
-  if (!isGood) tip(text ? wrong : missing);
-  return isGood;
-}
-
-/** Whether the information can be sent; a tip tells what is wrong. */
-function testDetail({ customerName, contactName, contactPhone, provinceId, customerAddress }: AccountDetail): boolean {
-  if (!hasLength(customerName, [2, 15], '请填写名称', '名称为2-15个字符')) return false;
-  if (!hasLength(contactName, [2, 15], '请填写常用联系人', '联系人名称为2-15个字符')) return false;
-  if (!testTel(contactPhone)) return false;
-  // Region and address go together or not at all.
-  if (provinceId) return hasLength(customerAddress, [5, 60], '请填写详细地址', '地址长度为5-60个字符');
-  if (customerAddress) tip('请选择所在地区');
-  return !customerAddress;
-}
+const wording = { name: '名称', phone: '手机号', end: '' };
 
 export class ImproveInformationStore extends Store<ImproveInfoActor> {
   readonly visit = new Visit();
@@ -100,7 +85,11 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
 
   async doPerfect(): Promise<void> {
     const { customerDetail } = this.state();
-    if (!testDetail(customerDetail)) return;
+    const problem = detailProblem(customerDetail, wording);
+    if (problem) {
+      tip(problem);
+      return;
+    }
     const { code, message, context } = await this.visit.wait(loginModalWebapi.doPerfect(customerDetail));
     if (code !== config.SUCCESS_CODE) {
       tip(message);

@@ -5,10 +5,11 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { tipped, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { LongButton, useAction } from '../../zokit/button';
+import { useAction } from '../../zokit/button';
 import { Header } from '../../zokit/header';
 import { LoadFailed } from '../../zokit/load-failed';
 import { Loading } from '../../zokit/loading';
+import { MainButton } from '../../zokit/login-modal/parts';
 import { registerInfo } from '../../zokit/register-info';
 import { FormScroll } from '../../zokit/scroll';
 import { InviteCodeStore } from './store';
@@ -19,7 +20,7 @@ const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relax
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(submit);
   return (
-    <FormScroll contentContainerStyle={{ paddingTop: 56 }}>
+    <FormScroll contentContainerStyle={{ paddingTop: 56, paddingHorizontal: theme.space.xxl }}>
       <Text role="heading" style={styles.title}>
         请输入邀请码
       </Text>
@@ -28,7 +29,8 @@ const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relax
         placeholder="请输入您获取的邀请码"
         placeholderTextColor={theme.color.textThird}
         value={inviteCode}
-        onChangeText={setInviteCode}
+        // The codes know no others.
+        onChangeText={(text) => setInviteCode(text.toUpperCase().replace(/[^A-Z\d]/g, ''))}
         maxLength={8}
         keyboardType="ascii-capable"
         autoCapitalize="characters"
@@ -37,7 +39,7 @@ const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relax
         onSubmitEditing={() => void run()}
         style={styles.field}
       />
-      <LongButton text="提交" disabled={busy} onClick={run} />
+      <MainButton text="提交" disabled={busy} onClick={run} />
     </FormScroll>
   );
 }, form);
@@ -78,7 +80,6 @@ const styles = StyleSheet.create({
     height: 56,
     marginTop: theme.space.xxl,
     marginBottom: theme.space.xl,
-    marginHorizontal: theme.space.xxl,
     fontSize: theme.font.xl,
     textAlign: 'center',
     color: theme.color.text,

@@ -3,6 +3,7 @@ import { toQR } from 'toqr';
 
 import type { MiniProgramCodeRequest } from '../../api/distribution/performance';
 import type { DistributorGoodsInfoAddResponse, ShopGoods } from '../../api/distribution/records';
+import { APPROVED } from '../../api/goods/records';
 import { anyone, buyer, Refusal, type Area } from '../route';
 
 /** Pixels of one module, of which the light frame has four on each side. */
@@ -40,7 +41,7 @@ export const sharing: Area = {
     const { customerId, isDistributor } = customer;
     if (!isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法添加到小店');
     const sku = shop.catalog.sku(body.goodsInfoId);
-    if (!sku?.distributionGoodsAudit) throw new Refusal('K-070002', '该商品不支持分销');
+    if (sku?.distributionGoodsAudit !== APPROVED) throw new Refusal('K-070002', '该商品不支持分销');
     shop.ownShops.of(customer).add(sku.goodsInfoId);
     return { id: `${customerId}-${sku.goodsInfoId}`, customerId, goodsInfoId: sku.goodsInfoId };
   }),

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import type { GoodsImage, GoodsSpuDetail } from '../../api/goods/detail';
 import {
+  APPROVED,
   goodsStatus,
   ON_SHELF,
   saleType,
@@ -149,7 +150,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         priceNegotiable: !!terms.negotiable,
         buyPoint: terms.points,
         enterPrisePrice: terms.enterprise && priceTag(salePrice * terms.enterprise),
-        distributionGoodsAudit: terms.commission ? 2 : 0,
+        distributionGoodsAudit: terms.commission ? APPROVED : 0,
         distributionCommission: terms.commission && money(salePrice * terms.commission),
         grouponPrice: terms.group && priceTag(salePrice * terms.group[1]),
         grouponLabel: terms.group && { grouponActivityId: activityId(goodsId), marketingDesc: `${terms.group[0]}人团` },

@@ -1,6 +1,7 @@
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { useFieldFlow } from '../field-flow';
 import type { AccountStore } from './account-store';
-import { CodeField, MobileField, PasswordField, testRegisterTel, useFieldFlow } from './fields';
+import { CodeField, MobileField, PasswordField, testCodeTel } from './fields';
 
 const accountForm = relaxed<AccountStore>()({
   registerAccount: 'registerAccount',
@@ -24,22 +25,22 @@ export const AccountForm = Relax(({ relaxProps, sendCode, onSubmit }: Relaxed<ty
       <MobileField
         {...flow(0)}
         placeholder="请输入您的手机号码"
-        value={registerAccount}
-        onChangeText={(value) => setFieldValue({ field: 'registerAccount', value })}
+        defaultValue={registerAccount}
+        onChange={(value) => setFieldValue({ field: 'registerAccount', value })}
       />
       <CodeField
         {...flow(1)}
-        value={registerCode}
-        onChangeText={(value) => setFieldValue({ field: 'registerCode', value })}
-        clickValid={() => testRegisterTel(registerAccount)}
+        defaultValue={registerCode}
+        onChange={(value) => setFieldValue({ field: 'registerCode', value })}
+        clickValid={() => testCodeTel(registerAccount)}
         onSend={() => sendCode(registerAccount)}
       />
       <PasswordField
         {...flow(2, true)}
         isNew
         placeholder="请输入6-16位字母或数字密码"
-        value={registerPass}
-        onChangeText={(value) => setFieldValue({ field: 'registerPass', value })}
+        defaultValue={registerPass}
+        onChange={(value) => setFieldValue({ field: 'registerPass', value })}
         shown={showRegisterPass}
         onToggle={() => setFieldValue({ field: 'showRegisterPass', value: !showRegisterPass })}
       />

@@ -7,7 +7,7 @@ import { showRegisterModel } from '../../core/util';
 import { VAS } from '../../core/vas';
 import { Visit } from '../visit';
 import * as on from './actors';
-import { companyProblem, emptyCompany, keepRegisterInfo, submitCompany, type CompanyInfo } from './company';
+import { companyProblem, emptyCompany, submitCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';
 import { askForCode, succeeded } from './requests';
 import { loginModalWebapi as webapi } from './webapi';
@@ -25,6 +25,8 @@ const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
 /** What the login dialog and the registration page have in common: the shop's settings, and how a company registers. */
 export abstract class AccountStore extends Store<Actors> {
   private visit = new Visit();
+  /** What a company's first step has checked, for the second one, which opens the account. */
+  private registerInfo?: Account;
 
   bindActor(): Actors[] {
     return [
@@ -42,6 +44,15 @@ export abstract class AccountStore extends Store<Actors> {
 
   /** Asks for the shop's logo, texts and switches. They may come late: nothing else changes with them. */
   async init(): Promise<void> {
+    await Promise.all([this.loadLimit(), this.loadSettings()]);
+  }
+
+  private async loadLimit(): Promise<void> {
+    const limit = await webapi.getRegisterLimitType();
+    if (succeeded(limit)) this.dispatch(on.setRegisterLimitType, limit.context);
+  }
+
+  private async loadSettings(): Promise<void> {
     const [base, wechat, isIepAuth] = await Promise.all([
       webapi.fetchBaseConfig().then((answer) => {
         if (succeeded(answer)) this.set('pcLogo', pictureUrls(answer.context?.pcLogo)[0] ?? '');
@@ -62,8 +73,6 @@ export abstract class AccountStore extends Store<Actors> {
         if (Object.keys(iepInfo).length) this.dispatch(on.setCompanyAgreement, iepInfo.enterpriseCustomerRegisterContent ?? '');
       }
     }
-    const limit = await webapi.getRegisterLimitType();
-    if (succeeded(limit)) this.dispatch(on.setRegisterLimitType, limit.context);
   }
 
   /** Closing empties all forms, and ends what still waits for an answer. */
@@ -71,6 +80,7 @@ export abstract class AccountStore extends Store<Actors> {
     if (!visible) {
       this.visit.end();
       this.visit = new Visit();
+      this.registerInfo = undefined;
     }
     this.dispatch(on.toggleVisible, { visible, callBack });
   }
@@ -131,7 +141,9 @@ export abstract class AccountStore extends Store<Actors> {
       msg.emit('app:tip', answer.message);
       return;
     }
-    keepRegisterInfo(account);
+    // Back at a person's registration: its next step is another one.
+    if (!this.state().showEnterprise) return;
+    this.registerInfo = account;
     this.set('showEnterpriseMoreInfo', true);
   }
 
@@ -143,7 +155,9 @@ export abstract class AccountStore extends Store<Actors> {
       msg.emit('app:tip', problem);
       return;
     }
-    const outcome = await this.ask(submitCompany(enterpriseInfoVO, customerDetail.customerId));
+    const { customerId } = customerDetail;
+    const whose = customerId ? { customerId } : { account: this.registerInfo };
+    const outcome = await this.ask(submitCompany(enterpriseInfoVO, whose));
     if (outcome) this.finish(outcome.record, outcome.mayLogIn ? '登录成功!' : undefined);
   }
 

@@ -4,15 +4,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { enterpriseCheckState as states, type EnterpriseCheckState, type RegisterResponse } from '../../api/login/records';
 import { theme } from '../../core/layout';
 import { FindBusiness, PhysiquePicker } from '../business-profile';
+import { useFieldFlow } from '../field-flow';
+import { FormSelect, FormSelectBase } from '../form';
 import { Icon } from '../icon';
 import { ZOImage } from '../image';
 import { Touch } from '../touch';
 import { ZoUpload } from '../upload';
 import type { Change } from './actors';
 import type { CompanyInfo } from './company';
-import { ChoiceRow, Field, RowLabel, useFieldFlow } from './fields';
+import { RowField } from './fields';
 import { LicenceSample } from './licence-sample';
-import { Heading, Notice } from './parts';
+import { Heading, Notice, Reason } from './parts';
 
 interface Props {
   info: CompanyInfo;
@@ -36,37 +38,42 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
     <>
       {isFixed ? <Notice icon="time-outline" lines={['您提交的账户信息正在审核中，请耐心等待。']} /> : null}
       {state === states.refused ? (
-        <Notice icon="alert-circle-outline" lines={['您提交的账户信息审核未通过！', `原因是:${reason}`, '请您修改公司信息后重新提交']} />
+        <Notice
+          icon="alert-circle-outline"
+          lines={['您提交的账户信息审核未通过！', <Reason key="reason" intro="原因是:" text={reason} />, '请您修改公司信息后重新提交']}
+        />
       ) : null}
-      <Heading title="企业用户注册" text="填写公司信息" />
+      <View style={{ paddingHorizontal: theme.space.lg }}>
+        <Heading title="企业用户注册" text="填写公司信息" />
+      </View>
       <PhysiquePicker
         title="请选择"
         disabled={isFixed}
         value={info.businessNatureType}
         onChange={([value]) => onChange({ field: 'businessNatureType', value: Number(value) })}
       >
-        <ChoiceRow
+        <FormSelect
           label="公司性质"
           required={natureRequired}
           disabled={isFixed}
-          text={FindBusiness.findBusinessNatureName(info.businessNatureType)}
+          selected={{ value: FindBusiness.findBusinessNatureName(info.businessNatureType) }}
           iconVisible={!isFixed}
           textStyle={isFixed && styles.fixed}
           placeholder="请选择"
         />
       </PhysiquePicker>
-      <Field
+      <RowField
         {...flow(0)}
         label="公司名称"
         required
         placeholder="请按营业执照填写"
-        editable={!isFixed}
+        disabled={isFixed}
         autoComplete="organization"
         textContentType="organizationName"
-        value={info.enterpriseName}
-        onChangeText={(value) => onChange({ field: 'enterpriseName', value })}
+        defaultValue={info.enterpriseName}
+        onChange={(value) => onChange({ field: 'enterpriseName', value })}
       />
-      <Field
+      <RowField
         {...flow(1, !asksForInvitation)}
         label="统一社会信用代码"
         required
@@ -74,9 +81,9 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
         maxLength={60}
         keyboardType="ascii-capable"
         autoCapitalize="characters"
-        editable={!isFixed}
-        value={info.socialCreditCode}
-        onChangeText={(value) => onChange({ field: 'socialCreditCode', value })}
+        disabled={isFixed}
+        defaultValue={info.socialCreditCode}
+        onChange={(value) => onChange({ field: 'socialCreditCode', value })}
       />
       <Licence
         address={info.businessLicenseUrl}
@@ -84,15 +91,15 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
         onChange={(value) => onChange({ field: 'businessLicenseUrl', value })}
       />
       {asksForInvitation ? (
-        <Field
+        <RowField
           {...flow(2, true)}
           label="邀请码"
           required={limits.registerLimitType === 1}
-          placeholder={isFixed ? '' : '请输入您获得的邀请码'}
+          placeholder="请输入您获得的邀请码"
           autoCapitalize="characters"
-          editable={!isFixed}
-          value={info.inviteCode}
-          onChangeText={(value) => onChange({ field: 'inviteCode', value })}
+          disabled={isFixed}
+          defaultValue={info.inviteCode}
+          onChange={(value) => onChange({ field: 'inviteCode', value })}
         />
       ) : null}
     </>
@@ -108,36 +115,44 @@ interface LicenceProps {
 const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
   const [showsSample, setShowsSample] = useState(false);
   return (
-    <View style={styles.licence}>
-      <View style={styles.line}>
-        <RowLabel text="上传营业执照" required />
-        <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
-          <Icon name="help-circle-outline" size={18} color={theme.color.textThird} />
-        </Touch>
-      </View>
-      {address ? (
-        <View style={styles.picture}>
-          <ZOImage src={address} style={{ width: 50, height: 50 }} zoom alt="营业执照" />
-          {isFixed ? null : (
-            <Touch aria-label="删除营业执照" reach={10} onPress={() => onChange('')} style={styles.remove}>
-              <Icon name="close-circle" size={20} color={theme.color.textSecond} />
-            </Touch>
-          )}
+    <>
+      <FormSelectBase label="上传营业执照" required iconVisible={false} itemStyle={{ borderBottomWidth: 0 }} />
+      <View style={styles.licence}>
+        {address ? (
+          <View>
+            <ZOImage src={address} style={{ width: 50, height: 50 }} zoom alt="营业执照" />
+            {isFixed ? null : (
+              <Touch aria-label="删除营业执照" reach={10} onPress={() => onChange('')} style={styles.remove}>
+                <Icon name="close-circle" size={20} color={theme.color.textSecond} />
+              </Touch>
+            )}
+          </View>
+        ) : (
+          <ZoUpload onChange={onChange} />
+        )}
+        <View style={styles.hint}>
+          <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
+            <Icon name="help-circle-outline" size={18} color={theme.color.textThird} />
+          </Touch>
+          <Text style={styles.hintText}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过2M</Text>
         </View>
-      ) : (
-        <ZoUpload onChange={onChange} />
-      )}
-      <Text style={styles.hint}>{'\u00a0\u00a0仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过2M'}</Text>
+      </View>
       {showsSample ? <LicenceSample onClose={() => setShowsSample(false)} /> : null}
-    </View>
+    </>
   );
 };
 
 const styles = StyleSheet.create({
   fixed: { marginRight: theme.space.lg, color: theme.color.textThird },
-  licence: { gap: theme.space.md, paddingVertical: theme.space.lg },
-  line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
-  picture: { alignSelf: 'flex-start' },
+  licence: {
+    alignItems: 'flex-start',
+    gap: theme.space.md,
+    paddingHorizontal: theme.space.lg,
+    paddingBottom: theme.space.lg,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: theme.color.line,
+  },
   remove: { position: 'absolute', top: -8, right: -8, borderRadius: 10, backgroundColor: theme.color.card },
-  hint: { maxWidth: 240, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  hint: { flexDirection: 'row', gap: theme.space.xs },
+  hintText: { flexShrink: 1, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
 });

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { keepAuditToken } from './audit-token';
-import { companyProblem, keepRegisterInfo, submitCompany, type CompanyInfo } from './company';
+import { companyProblem, submitCompany, type CompanyInfo } from './company';
 
 const company: CompanyInfo = {
   enterpriseName: '恒信Hx-1_（苏州）(A)',
@@ -47,24 +47,19 @@ describe('a company that was sent', () => {
       'GET /vas/setting/list': services,
       ...(settings && { 'GET /vas/iep/setting/cache': settings }),
     });
-    expect(await submitCompany(company, '')).toEqual({ record: context, mayLogIn });
+    expect(await submitCompany(company, {})).toEqual({ record: context, mayLogIn });
   });
 
-  test('takes its account along once; a corrected one goes out as its customer, without anybody\'s password', async () => {
+  test('takes its account along; a corrected one goes out as its customer, without anybody\'s password', async () => {
     const account = { customerAccount: '15012345678', customerPassword: 'abc123', verifyCode: '123456' };
     const fillers = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
-    let answer: object = { code: 'K-1', message: '验证码错误' };
-    const sent = fakeBackEnd({ 'POST /registerEnterprise': () => answer });
-    keepRegisterInfo(account);
+    const sent = fakeBackEnd({ 'POST /registerEnterprise': { context: { enterpriseCheckState: 1 } } });
     keepAuditToken({ customerId: 'c1', token: 'audit' });
-    await submitCompany(company, 'c1');
-    await submitCompany(company, '');
-    answer = { context: { enterpriseCheckState: 1 } };
-    await submitCompany(company, '');
-    await submitCompany(company, '');
+    await submitCompany(company, { account });
+    await submitCompany(company, { customerId: 'c1' });
     expect(sent.map(({ body, headers }) => [body, headers.Authorization])).toEqual([
+      [{ ...company, ...account, customerId: '', firstRegisterFlag: false }, 'Bearer '],
       [{ ...company, ...fillers, customerId: 'c1', firstRegisterFlag: false }, 'Bearer audit'],
-      ...[account, account, fillers].map((one) => [{ ...company, ...one, customerId: '', firstRegisterFlag: false }, 'Bearer ']),
     ]);
   });
 });

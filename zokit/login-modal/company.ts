@@ -42,16 +42,11 @@ export function companyProblem(info: CompanyInfo, { openFlag, registerLimitType 
   return undefined;
 }
 
-type Account = Omit<CompanyAccount, 'firstRegisterFlag'>;
+/** Number, code and password of an account that a company opens. */
+export type Account = Omit<CompanyAccount, 'firstRegisterFlag'>;
 
 /** Who corrects a registration has an account; the back-end wants these filled all the same. */
 const fillers: Account = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
-let registerInfo: Account | undefined;
-
-/** Keeps what the first step has checked for the second one, which opens the account. */
-export function keepRegisterInfo(account: Account): void {
-  registerInfo = account;
-}
 
 /** Whether the shop lets a company that has just registered in at once. */
 async function isLetIn({ enterpriseCheckState: state, token }: LoginResponse): Promise<boolean> {
@@ -66,15 +61,13 @@ async function isLetIn({ enterpriseCheckState: state, token }: LoginResponse): P
  */
 export async function submitCompany(
   info: CompanyInfo,
-  customerId: string,
+  { customerId = '', account = fillers }: { customerId?: string; account?: Account },
 ): Promise<{ record: LoginResponse; mayLogIn: boolean } | undefined> {
-  const account = (!customerId && registerInfo) || fillers;
   const request = { customerId, firstRegisterFlag: false as const, ...account, ...info };
   const { code, message, context: record } = await loginModalWebapi.doRegisterEnterprise(request);
   if (code !== config.SUCCESS_CODE) {
     msg.emit('app:tip', message);
     return undefined;
   }
-  registerInfo = undefined;
   return { record, mayLogIn: await isLetIn(record) };
 }

@@ -6,9 +6,11 @@ import { Const } from '../../core/const';
 import { globals } from '../../core/globals';
 import { AreaPicker } from '../area/area-picker';
 import { FindArea } from '../area/find-area';
+import { useFieldFlow } from '../field-flow';
+import { FormSelect } from '../form';
 import { DateTimePicker, Picker } from '../picker';
 import type { AccountDetail, Change } from './actors';
-import { ChoiceRow, Field, useFieldFlow } from './fields';
+import { RowField } from './fields';
 
 interface Props {
   detail: Omit<AccountDetail, 'customerId'>;
@@ -23,6 +25,9 @@ const sexes: readonly { label: string; value: Gender }[] = [
   { label: '女', value: genders.female },
 ];
 
+/** Where the wheels stand for who has chosen none yet; today would be decades away from every answer. */
+const SOME_BIRTHDAY = '1990-01-01';
+
 const areaCodes = ({ provinceId, cityId, areaId }: Props['detail']): string[] =>
   provinceId ? (cityId ? [provinceId, cityId, areaId] : [provinceId]).map(String) : [];
 
@@ -32,51 +37,55 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
   const { customerName, birthDay, gender, provinceId, cityId, areaId, customerAddress, contactName, contactPhone } = detail;
   return (
     <>
-      <Field
+      <RowField
         {...flow(0)}
         label="称呼"
         required
         placeholder="请填写您的称呼或您公司的名称"
         autoFocus={globals.keyBoardShow}
-        value={customerName}
-        onChangeText={(value) => onChange({ field: 'customerName', value })}
+        defaultValue={customerName}
+        onChange={(value) => onChange({ field: 'customerName', value })}
       />
       <DateTimePicker
         title="生日"
-        value={birthDay || null}
+        value={birthDay || SOME_BIRTHDAY}
         minDate="1900-01-01"
         maxDate={new Date()}
         onChange={(date) => onChange({ field: 'birthDay', value: dayjs(date).format(Const.DATE_FORMAT) })}
       >
-        <ChoiceRow label="生日" text={birthDay} placeholder="暂时保密" />
+        <FormSelect label="生日" selected={{ value: birthDay }} placeholder="暂时保密" />
       </DateTimePicker>
       <Picker data={sexes} value={gender} columnNames={['性别']} onChange={([value]) => onChange({ field: 'gender', value })}>
-        <ChoiceRow label="性别" text={sexes.find(({ value }) => value === gender)?.label} placeholder="请选择" />
+        <FormSelect label="性别" selected={{ value: sexes.find(({ value }) => value === gender)?.label }} placeholder="请选择" />
       </Picker>
       <AreaPicker title="选择地址" value={areaCodes(detail)} onChange={onArea}>
-        <ChoiceRow label="所在地区" text={provinceId ? FindArea.addressInfo(provinceId, cityId, areaId) : ''} placeholder="请选择所在地区" />
+        <FormSelect
+          label="所在地区"
+          selected={{ value: provinceId ? FindArea.addressInfo(provinceId, cityId, areaId) : '' }}
+          placeholder="请选择所在地区"
+        />
       </AreaPicker>
-      <Field
+      <RowField
         {...flow(1)}
         label="详细地址"
         placeholder="请填写您的详细地址"
         maxLength={60}
         autoComplete="street-address"
         textContentType="fullStreetAddress"
-        value={customerAddress}
-        onChangeText={(value) => onChange({ field: 'customerAddress', value })}
+        defaultValue={customerAddress}
+        onChange={(value) => onChange({ field: 'customerAddress', value })}
       />
-      <Field
+      <RowField
         {...flow(2)}
         label="联系人"
         required
         placeholder="请填写一位常用联系人"
         autoComplete="name"
         textContentType="name"
-        value={contactName}
-        onChangeText={(value) => onChange({ field: 'contactName', value })}
+        defaultValue={contactName}
+        onChange={(value) => onChange({ field: 'contactName', value })}
       />
-      <Field
+      <RowField
         {...flow(3, true)}
         label="联系人电话"
         required
@@ -85,8 +94,8 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
         keyboardType="number-pad"
         autoComplete="tel"
         textContentType="telephoneNumber"
-        value={contactPhone}
-        onChangeText={(value) => onChange({ field: 'contactPhone', value })}
+        defaultValue={contactPhone}
+        onChange={(value) => onChange({ field: 'contactPhone', value })}
       />
     </>
   );

@@ -4,7 +4,7 @@ import { useAction } from '../button';
 import { AccountForm } from './account-form';
 import type { AccountStore } from './account-store';
 import { CompanyForm } from './company-form';
-import { AccountPage, AgreementLine, Heading, MainButton } from './parts';
+import { AccountPage, AgreementLine, Heading, MainButton, Rows } from './parts';
 
 const account = relaxed<AccountStore>()({
   sendEnterpriseRegisterCode: noop,
@@ -42,7 +42,9 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
   const { busy, run } = useAction(doEnterpriseSubmit);
   return (
     <>
-      <CompanyForm {...shown} limits={{ openFlag, registerLimitType }} onChange={setEnterpriseFieldValue} onSubmit={run} />
+      <Rows>
+        <CompanyForm {...shown} limits={{ openFlag, registerLimitType }} onChange={setEnterpriseFieldValue} onSubmit={run} />
+      </Rows>
       {shown.state === states.waiting ? null : <MainButton text="注册" disabled={busy} onClick={run} />}
     </>
   );

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { testTel } from '../../core/field-tests';
 import { theme } from '../../core/layout';
 import { tipped } from '../../core/page';
+import { useFieldFlow } from '../field-flow';
 import { Icon } from '../icon';
 import { Touch } from '../touch';
-import { CodeField, MobileField, PasswordField, useFieldFlow } from './fields';
+import { CodeField, MobileField, PasswordField } from './fields';
 import { OwnerLine, TextLink } from './parts';
 
 interface FormProps {
@@ -28,12 +29,12 @@ export function PasswordForm({ account, setAccount, onSubmit, autoFocus, ...prop
   const flow = useFieldFlow(onSubmit);
   return (
     <>
-      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} value={account} onChangeText={setAccount} />
+      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} defaultValue={account} onChange={setAccount} />
       <PasswordField
         {...flow(1, true)}
         placeholder="请输入密码"
-        value={props.password}
-        onChangeText={props.setPassword}
+        defaultValue={props.password}
+        onChange={props.setPassword}
         shown={props.isShowpwd}
         onToggle={props.showPass}
       >
@@ -54,11 +55,11 @@ export function CodeForm({ account, setAccount, onSubmit, autoFocus, ...props }:
   const flow = useFieldFlow(onSubmit);
   return (
     <>
-      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} value={account} onChangeText={setAccount} />
+      <MobileField {...flow(0)} placeholder="请输入手机号" autoFocus={autoFocus} defaultValue={account} onChange={setAccount} />
       <CodeField
         {...flow(1, true)}
-        value={props.verificationCode}
-        onChangeText={props.setVerificationCode}
+        defaultValue={props.verificationCode}
+        onChange={props.setVerificationCode}
         clickValid={() => testTel(account)}
         onSend={() => props.sendCode(account)}
       />

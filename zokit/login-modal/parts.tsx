@@ -3,8 +3,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
-import { LongButton, type ButtonProps } from '../button';
-import { Check } from '../check';
+import { LongButton, Submit, type ButtonProps } from '../button';
+import { CheckMark } from '../check';
 import { Header } from '../header';
 import { Icon, type IconName } from '../icon';
 import { ZOImage } from '../image';
@@ -55,6 +55,27 @@ export const Logo = ({ src }: { src: string }) =>
     </View>
   );
 
+/** Form rows on an account page, as wide as their lines are elsewhere; their labels line up with its other texts. */
+export const Rows = ({ children }: { children: ReactNode }) => <View style={{ marginHorizontal: -theme.space.lg }}>{children}</View>;
+
+/** The button of a form that fills its page: it stays while the form scrolls above it. */
+export const SubmitBar = (props: Pick<ButtonProps, 'disabled' | 'onClick'>) => {
+  const paddingBottom = useBottomSpace(theme.space.sm);
+  return (
+    <View style={[styles.bar, { paddingBottom }]}>
+      <Submit
+        {...props}
+        text="提交"
+        isLinear
+        colors={['#ff9500', theme.color.main]}
+        aotuFixed
+        boxStyle={styles.submit}
+        btnTextStyle={{ fontSize: theme.font.lg }}
+      />
+    </View>
+  );
+};
+
 /** The one strong button of an account form. */
 export const MainButton = (props: ButtonProps) => <LongButton {...props} boxStyle={styles.button} btnStyle={styles.pill} />;
 
@@ -65,6 +86,14 @@ export const Heading = ({ title, text }: { title: string; text?: string }) => (
     </Text>
     {text ? <Text style={styles.subtitle}>{text}</Text> : null}
   </View>
+);
+
+/** Why the shop has refused somebody, as a line of a notice. */
+export const Reason = ({ intro, text }: { intro: string; text: string }) => (
+  <>
+    {intro}
+    <Text style={{ color: theme.color.danger }}>{text}</Text>
+  </>
 );
 
 interface NoticeProps {
@@ -97,17 +126,32 @@ interface AgreementLineProps {
   onCheck?: (checked: boolean) => void;
 }
 
-export const AgreementLine = ({ text, links, checked, onCheck }: AgreementLineProps) => (
+const SmallText = ({ text, color = theme.color.textThird }: { text: string; color?: string }) => (
+  <Text allowFontScaling={false} style={{ fontSize: theme.font.sm, lineHeight: 20, color }}>
+    {text}
+  </Text>
+);
+
+export const AgreementLine = ({ text, links, checked = false, onCheck }: AgreementLineProps) => (
   <View style={styles.agreement}>
-    {onCheck ? <Check label="同意条款" checked={checked} onCheck={onCheck} style={styles.check} /> : null}
-    <Text allowFontScaling={false} style={styles.small}>
-      {text}
-    </Text>
+    {onCheck ? (
+      <Touch
+        role="checkbox"
+        aria-label="同意条款"
+        aria-checked={checked}
+        reach={12}
+        onPress={() => onCheck(!checked)}
+        style={styles.consent}
+      >
+        <CheckMark checked={checked} size={18} />
+        <SmallText text={text} />
+      </Touch>
+    ) : (
+      <SmallText text={text} />
+    )}
     {links.map(([title, open]) => (
       <Touch key={title} role="link" reach={12} onPress={open}>
-        <Text allowFontScaling={false} style={[styles.small, { color: theme.color.main }]}>
-          {title}
-        </Text>
+        <SmallText text={title} color={theme.color.main} />
       </Touch>
     ))}
   </View>
@@ -143,13 +187,22 @@ const styles = StyleSheet.create({
   heading: { gap: theme.space.xs, marginTop: theme.space.md, marginBottom: theme.space.xl },
   title: { fontSize: theme.font.xxl, fontWeight: '600', color: theme.color.text },
   subtitle: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
-  notice: { alignItems: 'center', gap: theme.space.xs, marginHorizontal: -theme.space.lg, marginBottom: theme.space.xl },
+  notice: { alignItems: 'center', gap: theme.space.xs, marginBottom: theme.space.xl, paddingHorizontal: theme.space.lg },
   noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.lg, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: theme.color.text },
+  bar: {
+    flexDirection: 'row',
+    paddingTop: theme.space.sm,
+    paddingHorizontal: theme.space.lg,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  submit: { height: 45, borderRadius: theme.radius.round },
   button: { marginHorizontal: 0, marginVertical: theme.space.xl },
   pill: { height: 48, borderRadius: theme.radius.round },
   agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  check: { marginRight: theme.space.xs, transform: [{ scale: 0.8 }] },
-  small: { fontSize: theme.font.sm, lineHeight: 20, color: theme.color.textThird },
+  // The circle doesn't fill its icon.
+  consent: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, marginLeft: -2 },
   link: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
   owner: { fontSize: theme.font.xs, textAlign: 'center', color: theme.color.textThird },
 });

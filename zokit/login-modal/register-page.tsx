@@ -5,7 +5,7 @@ import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { useAction } from '../button';
 import { AccountForm } from './account-form';
 import { CustomerForm } from './customer-form';
-import { AccountPage, AgreementLine, Heading, MainButton, Notice, TextLink } from './parts';
+import { AccountPage, AgreementLine, Heading, MainButton, Notice, Rows, TextLink } from './parts';
 import type { LoginModalStore } from './store';
 
 const registration = relaxed<LoginModalStore>()({
@@ -59,8 +59,10 @@ const Completion = Relax(({ relaxProps }: Relaxed<typeof completion>) => {
   const { busy, run } = useAction(doPerfect);
   return (
     <>
-      <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
-      <CustomerForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
+      <Rows>
+        <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
+        <CustomerForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
+      </Rows>
       <MainButton text="提交" disabled={busy} onClick={run} />
     </>
   );

@@ -13,7 +13,7 @@ import * as on from './actors';
 import { keepAuditToken } from './audit-token';
 import { companyOf } from './company';
 import { logIn, openInformation } from './completion';
-import { detailProblem } from './detail';
+import { detailProblem, dialogWording } from './detail';
 import { askForCode, LOCKED, sendLogin, succeeded } from './requests';
 import { loginModalWebapi as webapi } from './webapi';
 
@@ -168,6 +168,7 @@ export class LoginModalStore extends AccountStore {
     this.transaction(() => {
       this.dispatch(on.newDetail, customerId);
       this.set('showLogin', false);
+      this.set('showEnterprise', false);
       this.set('showImproveInfo', true);
     });
   }
@@ -199,7 +200,7 @@ export class LoginModalStore extends AccountStore {
 
   async doPerfect(): Promise<void> {
     const { customerDetail } = this.state();
-    const problem = detailProblem(customerDetail);
+    const problem = detailProblem(customerDetail, dialogWording);
     if (problem) {
       tip(problem);
       return;

@@ -138,9 +138,10 @@ const GoodsCard = (props: GoodsRowProps & { row: Row }) => {
         <Picture row={row} size={listView ? SMALL : BIG} />
         <View style={listView ? styles.lineTexts : styles.cardTexts}>
           <Names row={row} />
+          <Labels row={row} />
+          {listView ? evaluation : null}
+          {/* At the foot, level with the button, however few facts stand above. */}
           <View style={styles.foot}>
-            <Labels row={row} />
-            {listView ? evaluation : null}
             <View style={listView && besideAdd}>
               <PriceLine row={row} size={listView ? theme.font.xl : theme.font.lg} name={enterprisePriceName} />
             </View>
@@ -180,10 +181,10 @@ const PAD = 10;
 const styles = StyleSheet.create({
   line: { marginTop: theme.space.sm, marginHorizontal: theme.space.sm, borderRadius: theme.radius.md, backgroundColor: theme.color.card },
   lineBody: { flexDirection: 'row', gap: PAD, padding: PAD },
-  lineTexts: { flex: 1, minHeight: SMALL, gap: 3 },
+  lineTexts: { flex: 1, minHeight: SMALL, gap: 5 },
   card: { width: CARD, marginTop: theme.space.sm, borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card },
   cardBody: { flex: 1, padding: 1 },
-  cardTexts: { flex: 1, gap: 3, padding: theme.space.sm },
+  cardTexts: { flex: 1, gap: 5, padding: theme.space.sm },
   foot: { flex: 1, justifyContent: 'flex-end', gap: 3 },
   picture: { borderRadius: 6, overflow: 'hidden' },
   strips: { position: 'absolute', left: 0, right: 0, bottom: 0 },
