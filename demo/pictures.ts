@@ -93,6 +93,10 @@ const slogans = [
 const banner = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 420"><defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="1000" height="420" fill="url(#g)"/><circle cx="780" cy="210" r="210" fill="#fff" opacity=".1"/><circle cx="780" cy="210" r="160" fill="#fff" opacity=".82"/><g fill="#fff" opacity=".13">${[0, 1, 2, 3, 4, 5, 6].map((i) => `<rect x="${i * 76}" y="${270 - ((i * 53) % 130)}" width="58" height="200"/>`).join('')}</g><g transform="translate(602 22) scale(.9)">${drawing}</g><g fill="#fff" font-family="sans-serif"><text x="52" y="176" font-size="54" font-weight="700">${title}</text><text x="54" y="236" font-size="29" opacity=".88">${line}</text></g></svg>`;
 
+/** A card that lies over a page, with its own rounded corners. */
+const ad = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 700"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="600" height="700" rx="36" fill="url(#a)"/><circle cx="300" cy="372" r="176" fill="#fff" opacity=".9"/><g transform="translate(138 198) scale(.82)">${drawing}</g><g font-family="sans-serif" text-anchor="middle"><text x="300" y="92" font-size="54" font-weight="700" fill="#fff">${title}</text><text x="300" y="146" font-size="30" fill="#fff" opacity=".88">${line}</text><rect x="150" y="584" width="300" height="78" rx="39" fill="#fff"/><text x="300" y="634" font-size="34" font-weight="700" fill="${t}">立即查看</text></g></svg>`;
+
 const services = [
   ['智慧物流', '车辆实时定位', '线路自动排程', '签收全程留痕'],
   ['绿色智能工厂', '粉尘废水零排放', '配比自动计量', '质量全程追溯'],
@@ -133,7 +137,7 @@ const photo = (t: string, index: number, drawing: string): string => {
 export const goodsPictures = Object.keys(drawings);
 
 function draw(name: string): string | undefined {
-  const found = /^(?:(banner|poster)-)?([a-z]+)-(\d+)$/.exec(name);
+  const found = /^(?:(banner|poster|ad)-)?([a-z]+)-(\d+)$/.exec(name);
   if (!found) return undefined;
   const index = Number(found[3]);
   const tint = tints[index % tints.length]!;
@@ -143,7 +147,9 @@ function draw(name: string): string | undefined {
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
   if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);
-  return found[1] ? banner(tint, drawing(tint), slogans[index % slogans.length]!) : photo(tint, index, drawing(tint));
+  const slogan = slogans[index % slogans.length]!;
+  if (found[1] === 'ad') return ad(tint, drawing(tint), slogan);
+  return found[1] ? banner(tint, drawing(tint), slogan) : photo(tint, index, drawing(tint));
 }
 
 const made = new Map<string, Promise<Buffer>>();

@@ -91,7 +91,7 @@ test('a visitor registers with an invitation, in spite of a lost connection', as
   await open();
   await expect(homePage(page)).toBeVisible();
   await goTo('Login');
-  await page.getByRole('link', { name: '新用户注册' }).click();
+  await page.getByRole('button', { name: '新用户注册' }).click();
   await page.getByPlaceholder('请输入您的手机号码').fill(phone);
   await fillCode(page, shop, phone);
   await page.getByPlaceholder('请输入6-16位字母或数字密码').fill('abc123');

@@ -1,5 +1,5 @@
 import { serve } from '@hono/node-server';
-import { expect, test as base } from '@playwright/test';
+import { expect, test as base, type Page } from '@playwright/test';
 import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -86,5 +86,14 @@ export const test = base.extend<Journey>({
     await use((routeName, params) => emit('router: goToNext', { routeName, ...params }));
   },
 });
+
+/** Fills in the login form, be it a page or a dialog, which also asks to accept the shop's terms. */
+export async function logIn(page: Page, phone: string, password: string): Promise<void> {
+  await page.getByPlaceholder('请输入手机号').fill(phone);
+  const terms = page.getByRole('checkbox', { name: '同意条款' });
+  if (await terms.isVisible()) await terms.setChecked(true);
+  await page.getByPlaceholder('请输入密码').fill(password);
+  await page.getByPlaceholder('请输入密码').press('Enter');
+}
 
 export { expect };

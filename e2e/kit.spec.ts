@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { join } from 'node:path';
 
 import { accounts } from '../demo/accounts';
-import { expect, test, workshop } from './journey';
+import { expect, logIn, test, workshop } from './journey';
 
 test.use({ client: workshop });
 
@@ -55,11 +55,7 @@ test('a decorated page puts goods on the list, and leads a visitor through the l
   await expect(page.getByRole('button', { name: '购物车，1种商品' })).toBeVisible();
 
   await content.getByRole('button', { name: '设置' }).click();
-  const login = page.getByRole('dialog', { name: '登录' });
-  await login.getByPlaceholder('请输入手机号').fill(accounts.buyer.phone);
-  await login.getByRole('checkbox', { name: '同意条款' }).setChecked(true);
-  await login.getByPlaceholder('请输入密码').fill(shop.password);
-  await login.getByPlaceholder('请输入密码').press('Enter');
+  await logIn(page, accounts.buyer.phone, shop.password);
   await expect.poll(() => shop.pageViews.map(({ url }) => url)).toContain('Settings');
 });
 

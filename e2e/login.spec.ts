@@ -77,7 +77,7 @@ test('a person registers, tells what the shop wants to know, and is let in once 
   shop.switches.accountAudit = true;
   await open();
   await askForOrders(page);
-  await page.getByRole('link', { name: '新用户注册' }).click();
+  await page.getByRole('button', { name: '新用户注册' }).click();
   await register(page, shop, phone);
   await page.getByRole('checkbox', { name: '同意条款' }).click();
   await page.getByRole('button', { name: '注册', exact: true }).click();
@@ -107,8 +107,8 @@ test('a company registers with its licence, is refused, sends another one and is
   shop.switches.companyAudit = true;
   await open();
   await askForOrders(page);
-  await page.getByRole('link', { name: '新用户注册' }).click();
-  await page.getByRole('link', { name: '企业注册' }).click();
+  await page.getByRole('button', { name: '新用户注册' }).click();
+  await page.getByRole('button', { name: '企业注册' }).click();
   await register(page, shop, phone);
   await page.getByRole('button', { name: '注册', exact: true }).click();
 
@@ -137,7 +137,8 @@ test('a company registers with its licence, is refused, sends another one and is
   await askForOrders(page);
   await logIn(page, phone, 'abc123');
   await expect(page.getByText('您提交的账户信息正在审核中，请耐心等待。')).toBeVisible();
-  await expect(page.getByLabel('公司名称')).not.toBeEditable();
+  await expect(page.getByText('苏州远大路桥工程有限公司')).toBeVisible();
+  await expect(dialog(page).getByRole('textbox')).toHaveCount(0);
   await page.getByRole('button', { name: '返回' }).click();
   shop.customers.approve(customer);
   await page.getByPlaceholder('请输入密码').press('Enter');
@@ -179,9 +180,9 @@ test('a locked account waits until another number is typed', async ({ page, shop
     await answer;
   }
   await expect(button).toBeDisabled();
-  await page.getByRole('link', { name: '短信验证码登录' }).click();
+  await page.getByRole('button', { name: '短信验证码登录' }).click();
   await expect(button).toBeDisabled();
-  await page.getByRole('link', { name: '账号密码登录' }).click();
+  await page.getByRole('button', { name: '账号密码登录' }).click();
   await logIn(page, accounts.distributor.phone, shop.password);
   await ordersOpened(shop);
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { accounts } from '../demo/accounts';
-import { expect, test } from './journey';
+import { expect, logIn, test } from './journey';
 
 test.beforeEach(({ shop }) => {
   shop.switches.popups = false;
@@ -12,12 +12,6 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 const password = (page: Page) => page.getByPlaceholder('请输入密码');
 /** A page for buyers. */
 const portal = (page: Page) => page.locator('iframe[title=移动商城]');
-
-async function logIn(page: Page, secret: string): Promise<void> {
-  await page.getByPlaceholder('请输入手机号').fill(accounts.buyer.phone);
-  await password(page).fill(secret);
-  await password(page).press('Enter');
-}
 
 test('four tabs lead through the shop, and each press opens a tab afresh', async ({ page, open }) => {
   await open();
@@ -70,7 +64,7 @@ test('a visitor logs in where only buyers may go, and is a buyer until the shop 
   await page.goBack();
   await expect(tab(page, '首页')).toBeVisible();
   await goTo('Portal');
-  await logIn(page, shop.password);
+  await logIn(page, accounts.buyer.phone, shop.password);
   await expect(tab(page, '首页')).toBeVisible();
   // The login page is gone from the way back.
   await page.goBack();
@@ -101,7 +95,7 @@ test('a shop that begins to ask for a login shows it at the next tab, and first 
   await expect(page.getByRole('tablist')).toBeHidden();
   await page.goBack();
   await expect(page.getByRole('alert')).toHaveText('再次按下返回键退出');
-  await logIn(page, shop.password);
+  await logIn(page, accounts.buyer.phone, shop.password);
   await tab(page, '分类').click();
   await expect(heading(page, '分类')).toBeVisible();
 });

@@ -1,5 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 
+export type MessageSetting = string | { isOpened?: boolean };
+
 /** What the native part tells the client, and what a few pages tell each other beside the message bus. */
 export interface DeviceEvents {
   /** JSON text of the notification tapped while the client runs. */
@@ -7,6 +9,8 @@ export interface DeviceEvents {
   /** As above, on iPhones. */
   umengMsg: [notification: { router?: string }];
   deviceToken: [registration: { deviceToken: string }];
+  /** Whether notifications are allowed: "1" on iPhones, a record on Android. */
+  setMessageSetting: [setting?: MessageSetting];
   /** The login dialog is wanted again; the value is always "true". */
   displayLogin: [value: string];
 }

@@ -1,6 +1,12 @@
-import { NativeModules, Platform } from 'react-native';
+import { Linking, NativeModules, Platform } from 'react-native';
 
-import { deviceEvents } from './device-events';
+import { deviceEvents, type MessageSetting } from './device-events';
+
+interface SettingModule {
+  getMessageSetting?: (answer: (setting?: MessageSetting) => void) => void;
+  /** Takes the customer to where notifications can be allowed; Android only. */
+  setMessageSetting?: () => void;
+}
 
 interface PushModule {
   getDeviceToken(answer: (token: string) => void): void;
@@ -28,4 +34,24 @@ export function listenForPush({ onToken, onTap }: PushHandlers): () => void {
   push?.getDeviceToken(onToken);
   push?.getPageParams((payload) => payload && onTap(payload));
   return stop;
+}
+
+const settings = () => (Platform.OS === 'ios' ? NativeModules.UMPushModule : NativeModules.MessageModule) as SettingModule | undefined;
+
+/** Tells whether the phone shows the client's notifications, at once and after every change. Answers how to stop. */
+export function watchPushPermission(tell: (allowed: boolean) => void): () => void {
+  const read = (setting?: MessageSetting) => {
+    if (Platform.OS === 'ios') tell(setting === '1');
+    else if (setting && typeof setting === 'object') tell(!!setting.isOpened);
+  };
+  const stop = deviceEvents.on('setMessageSetting', read);
+  settings()?.getMessageSetting?.(read);
+  return stop;
+}
+
+/** Lets the customer allow notifications, if need be on the client's page of the system settings. */
+export function openPushSettings(): void {
+  const module = settings();
+  if (module?.setMessageSetting) module.setMessageSetting();
+  else Linking.openSettings().catch(() => undefined);
 }

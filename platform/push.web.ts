@@ -9,3 +9,7 @@ export function listenForPush({ onTap }: PushHandlers): () => void {
   channel.onmessage = ({ data }) => onTap(String(data));
   return () => channel.close();
 }
+
+/** Without such a service there is nothing to allow. */
+export const watchPushPermission = (_tell: (allowed: boolean) => void): (() => void) => () => undefined;
+export const openPushSettings = (): void => undefined;

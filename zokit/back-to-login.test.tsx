@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
@@ -8,6 +9,7 @@ import { useBackToLogin } from './back-to-login';
 
 const heard: string[] = [];
 msg.on('login-page:refresh', () => heard.push('refresh'));
+msg.on('router: back', () => heard.push('back'));
 
 const Page = () => <Text>{useBackToLogin(true, () => heard.push('login'))}</Text>;
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
@@ -29,6 +31,19 @@ test('counts from 5 to 1, then logs out and goes', () => {
   expect(shown).toEqual([5, 4, 3, 2, 1]);
   pass(3);
   expect([heard, globals.token]).toEqual([['refresh', 'login'], '']);
+});
+
+test('who comes back from the login goes on to the page before', () => {
+  const handlers: Record<string, (() => void)[]> = { blur: [], focus: [] };
+  const page = { isFocused: () => true, addListener: (name: string, run: () => void) => handlers[name]!.push(run) && (() => {}) };
+  render(
+    <NavigationContext value={page as never}>
+      <Page />
+    </NavigationContext>,
+  );
+  pass(5);
+  for (const name of ['blur', 'focus']) act(() => handlers[name]!.forEach((run) => run()));
+  expect(heard).toEqual(['refresh', 'login', 'back']);
 });
 
 test('leaving the page earlier calls it all off', () => {

@@ -229,5 +229,14 @@ const styles = StyleSheet.create({
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },
   retry: { fontSize: theme.font.md, color: theme.color.main },
-  slow: { position: 'absolute', top: theme.space.xl, alignSelf: 'center', pointerEvents: 'none' },
+  slow: {
+    position: 'absolute',
+    top: theme.space.xl,
+    alignSelf: 'center',
+    padding: theme.space.sm,
+    borderRadius: theme.radius.round,
+    backgroundColor: theme.color.card,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.15)',
+    pointerEvents: 'none',
+  },
 });

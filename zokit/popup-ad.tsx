@@ -1,9 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { PixelRatio, Pressable, StyleSheet, View } from 'react-native';
 
 import type { Id } from '../api/client';
-import { theme } from '../core/layout';
+import { screenWidth, theme } from '../core/layout';
+import { Picture } from '../platform/picture';
 import { Icon } from './icon';
-import { ZOImage } from './image';
+import { resizeUrl } from './image-url';
 
 interface Props {
   isModalFlag: boolean;
@@ -15,15 +17,19 @@ interface Props {
   handleClose: (nextPopupId?: Id) => void;
 }
 
-/** A promotional picture over the dimmed page. */
-export function PopupAdModal({ isModalFlag, imgUrl, link, nextPopupId, handleClose }: Props) {
+/** A promotional picture over the dimmed page. It comes once it is loaded; one that cannot be had gives way to the next. */
+export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, handleClose }: Props) {
+  const [loaded, setLoaded] = useState('');
   if (!isModalFlag) return null;
+  const uri = resizeUrl({ src: imgUrl, width: screenWidth * 0.9, devicePixelRatio: PixelRatio.get() });
+  const isThere = loaded === uri;
+  const close = () => handleClose(nextPopupId);
   return (
-    <View style={styles.layer} role="dialog" aria-label="活动广告">
+    <View role="dialog" aria-label="活动广告" aria-hidden={!isThere} style={[styles.layer, !isThere && styles.coming]}>
       <Pressable onPress={() => link?.()} style={styles.picture} role="button" aria-label="查看活动">
-        <ZOImage src={imgUrl} style={styles.fill} />
+        <Picture uri={uri} fit="contain" onLoad={() => setLoaded(uri)} onError={close} />
       </Pressable>
-      <Pressable onPress={() => handleClose(nextPopupId)} style={styles.close} role="button" aria-label="关闭">
+      <Pressable onPress={close} style={styles.close} role="button" aria-label="关闭">
         <Icon name="close-circle-outline" size={40} color={theme.color.onMain} />
       </Pressable>
     </View>
@@ -39,7 +45,7 @@ const styles = StyleSheet.create({
     gap: 20,
     backgroundColor: theme.color.mask,
   },
+  coming: { opacity: 0, pointerEvents: 'none' },
   picture: { width: '90%', height: 350 },
-  fill: { flex: 1 },
   close: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });

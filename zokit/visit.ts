@@ -1,3 +1,7 @@
+import { useEffect } from 'react';
+
+import { tipped } from '../core/page';
+
 /** One stay on a page whose actions go on in the background: what they wait for never comes once the page is left. */
 export class Visit {
   #isOver = false;
@@ -15,4 +19,17 @@ export class Visit {
         (reason: unknown) => this.#isOver || reject(reason),
       );
     });
+}
+
+interface Visited {
+  readonly visit: Visit;
+  init: (id: string) => unknown;
+}
+
+/** Starts a page whose route names what it is about, anew if that changes, and ends its visit with it. */
+export function useVisit(store: Visited, id = ''): void {
+  useEffect(() => {
+    Promise.resolve(store.init(id)).catch(tipped);
+  }, [store, id]);
+  useEffect(() => store.visit.end, [store]);
 }

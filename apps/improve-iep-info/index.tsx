@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { enterpriseCheckState as states } from '../../api/login/records';
@@ -12,6 +11,7 @@ import { Loading } from '../../zokit/loading';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
 import { SubmitBar } from '../../zokit/login-modal/parts';
 import { FormScroll } from '../../zokit/scroll';
+import { useVisit } from '../../zokit/visit';
 import { ImproveIepInfoStore, limits } from './store';
 
 const company = relaxed<ImproveIepInfoStore>()({
@@ -33,7 +33,6 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
     <>
       <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
         <CompanyForm
-          natureRequired
           info={info}
           state={state}
           reason={reason}
@@ -42,20 +41,14 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
           onSubmit={run}
         />
       </FormScroll>
-      {state === states.waiting ? null : (
-        <SubmitBar disabled={busy} onClick={run} />
-      )}
+      {state === states.waiting ? null : <SubmitBar disabled={busy} onClick={run} />}
     </>
   );
 }, company);
 
 /** For companies that may not log in yet: what the audit says of them, and their data to correct. */
 export default StoreProvider(ImproveIepInfoStore)(({ store }: { store: ImproveIepInfoStore }) => {
-  const { customerId = '' } = useParams<{ customerId?: string }>();
-  useEffect(() => {
-    void store.init(customerId);
-  }, [store, customerId]);
-  useEffect(() => store.visit.end, [store]);
+  useVisit(store, useParams<{ customerId?: string }>().customerId);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>
       <Header title="完善企业账户信息" />

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
@@ -11,6 +10,7 @@ import { Header } from '../../zokit/header';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
 import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
 import { FormScroll } from '../../zokit/scroll';
+import { useVisit } from '../../zokit/visit';
 import { ImproveInformationStore } from './store';
 
 const ImproveInfoResult = () => {
@@ -70,11 +70,7 @@ const Content = Relax(({ relaxProps: { occasion } }: Relaxed<typeof content>) =>
 
 /** For customers who may not log in yet: asks for their information, or tells what the audit says of it. */
 export default StoreProvider(ImproveInformationStore)(({ store }: { store: ImproveInformationStore }) => {
-  const { customerId = '' } = useParams<{ customerId?: string }>();
-  useEffect(() => {
-    void store.init(customerId);
-  }, [store, customerId]);
-  useEffect(() => store.visit.end, [store]);
+  useVisit(store, useParams<{ customerId?: string }>().customerId);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>
       <Header title="完善账户信息" />

@@ -44,14 +44,14 @@ const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relax
   );
 }, form);
 
-const step = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', isBusy: 'isBusy', getRegisterLimitType: noop });
+const step = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', isBusy: 'isBusy', refusal: 'refusal', getRegisterLimitType: noop });
 
-const Step = Relax(({ relaxProps: { openFlag, isBusy, getRegisterLimitType } }: Relaxed<typeof step>) => {
+const Step = Relax(({ relaxProps: { openFlag, isBusy, refusal, getRegisterLimitType } }: Relaxed<typeof step>) => {
   if (!openFlag && isBusy) return <Loading />;
   return (
     <>
       <Header title="注册" />
-      {openFlag ? <Form /> : <LoadFailed text="注册没有完成，请重试或者返回修改" onRetry={getRegisterLimitType} />}
+      {openFlag ? <Form /> : <LoadFailed text={refusal} onRetry={getRegisterLimitType} />}
     </>
   );
 }, step);

@@ -41,6 +41,7 @@ test.each([
   expect(heard).toEqual([outcome === 'sent' ? '已被注册' : outcome]);
   // There is something to press again in every case.
   expect([store.state().isBusy, registerInfo.current?.customerAccount]).toEqual([false, account.customerAccount]);
+  expect(store.state().refusal).toBe(outcome === 'sent' ? '已被注册' : undefined);
 });
 
 test.each([

@@ -17,15 +17,18 @@ interface InviteCodeState extends RegisterResponse {
   inviteCode: string;
   /** The rule is being asked for, or the registration goes out without a code. */
   isBusy: boolean;
+  /** Why the back-end has refused the registration. */
+  refusal?: string;
 }
 
 const setInviteCode: ActionName<string> = 'set:inviteCode';
 const setRegisterLimitType: ActionName<RegisterResponse> = 'set:reisterLimitType';
 const setBusy: ActionName<boolean> = 'set:busy';
+const refused: ActionName<string> = 'set:refusal';
 
 class InviteCodeActor extends Actor<InviteCodeState> {
   defaultState(): InviteCodeState {
-    return { inviteCode: '', registerLimitType: 0, openFlag: 0, isBusy: true };
+    return { inviteCode: '', registerLimitType: 0, openFlag: 0, isBusy: true, refusal: undefined };
   }
 
   @Action(setInviteCode)
@@ -40,7 +43,12 @@ class InviteCodeActor extends Actor<InviteCodeState> {
 
   @Action(setBusy)
   busy(state: InviteCodeState, isBusy: boolean) {
-    return { ...state, isBusy };
+    return { ...state, isBusy, ...(isBusy && { refusal: undefined }) };
+  }
+
+  @Action(refused)
+  refuse(state: InviteCodeState, refusal: string) {
+    return { ...state, refusal };
   }
 }
 
@@ -94,6 +102,7 @@ export class InviteCodeStore extends Store<InviteCodeActor> {
     const { code, message, context } = await this.visit.wait(registerModal(record));
     if (code !== config.SUCCESS_CODE) {
       msg.emit('app:tip', message);
+      this.dispatch(refused, message);
       return;
     }
     await storage.removeItem(cache.PENDING_AND_REFUSED).catch(() => undefined);

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
@@ -9,6 +8,7 @@ import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/qu
 import { useAction } from '../../zokit/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
 import { AccountPage, Logo, MainButton, TextLink } from '../../zokit/login-modal/parts';
+import { useVisit } from '../../zokit/visit';
 import { LoginStore } from './store';
 
 const loginPage = relaxed<LoginStore>()({
@@ -54,9 +54,6 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
 /** The login as a page of its own; the shop's first one where it must be visited logged in. */
 export default StoreProvider(LoginStore)(({ store }: { store: LoginStore }) => {
   useMsg('login-page:refresh', () => store.init());
-  useEffect(() => {
-    store.init();
-    return store.visit.end;
-  }, [store]);
+  useVisit(store);
   return <LoginPage />;
 });

@@ -28,7 +28,7 @@ export class AppStore extends Store<actor.GoodsActor> {
       this.setData('loading', false);
       this.setData('failure', answer?.code === SUCCESS_CODE ? '' : answer?.message || '加载失败，请稍后重试');
       if (answer?.code !== SUCCESS_CODE) return;
-      const page = answer.context;
+      const page = answer.context ?? {};
       const floors = [
         page.APP_INDEX_FLOOR1,
         page.APP_INDEX_FLOOR2,
@@ -48,7 +48,7 @@ export class AppStore extends Store<actor.GoodsActor> {
   async newMessage(): Promise<void> {
     const { code, context } = await webApi.fetchAppCarousel();
     if (code !== SUCCESS_CODE) return;
-    const { buyerName, companyInfoList, project_customers } = context;
+    const { buyerName, companyInfoList, project_customers } = context ?? {};
     if (!buyerName || !companyInfoList || !project_customers) return;
     this.dispatch(actor.newsLoaded, [...buyerName, ...companyInfoList, ...project_customers]);
   }
@@ -64,8 +64,8 @@ export class AppStore extends Store<actor.GoodsActor> {
       return;
     }
     this.transaction(() => {
-      this.setData('noticeNum', messages.context.noticeNum ?? 0);
-      this.setData('preferentialNum', messages.context.preferentialNum ?? 0);
+      this.setData('noticeNum', messages.context?.noticeNum ?? 0);
+      this.setData('preferentialNum', messages.context?.preferentialNum ?? 0);
       this.dispatch(actor.presetLoaded, preset.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
     });
   }

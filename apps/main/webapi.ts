@@ -8,12 +8,12 @@ type Answer<T> = Promise<ResponseEnvelope<T>>;
 
 const post = (body: object) => ({ method: 'POST', body: JSON.stringify(body) });
 
-export const fetchAppIndex = (): Answer<AppIndexPageConfig> =>
+export const fetchAppIndex = (): Answer<AppIndexPageConfig | null> =>
   Fetch('/showcase/appIndex', post({ additionalProp1: 0, additionalProp2: 0, additionalProp3: 0 }));
 
-export const fetchAppCarousel = (): Answer<Partial<AppCarousel>> => Fetch('/showcase/appCarousel');
+export const fetchAppCarousel = (): Answer<Partial<AppCarousel> | null> => Fetch('/showcase/appCarousel');
 
-export const messagePage = (query: MessageQuery): Answer<AppMessagePageResponse> => Fetch('/appMessage/page', post(query));
+export const messagePage = (query: MessageQuery): Answer<AppMessagePageResponse | null> => Fetch('/appMessage/page', post(query));
 
 export const fetchUpgradeInfo = (): Answer<AppUpgradeGetResponse | null> => Fetch('/mobile-setting/get-app-upgrade-setting');
 

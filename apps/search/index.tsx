@@ -6,7 +6,8 @@ import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Icon } from '../../zokit/icon';
-import { SearchFrame, SearchHeader } from '../../zokit/search-header';
+import { SearchFrame } from '../../zokit/search-box';
+import { SearchHeader } from '../../zokit/search-header';
 import { Touch } from '../../zokit/touch';
 import { kinds, type KindName } from './kinds';
 import { SearchStore, type SearchParams } from './store';
@@ -100,7 +101,10 @@ const SearchHistory = Relax(
           ))}
         </View>
       ) : (
-        <Text style={styles.none}>暂无搜索记录</Text>
+        <View style={styles.none}>
+          <Icon name="time-outline" size={40} color={theme.color.textDisabled} />
+          <Text style={styles.noneText}>暂无搜索记录</Text>
+        </View>
       )}
     </ScrollView>
   ),
@@ -184,7 +188,8 @@ const styles = StyleSheet.create({
   history: { gap: theme.space.md, padding: theme.space.lg },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
-  none: { paddingVertical: theme.space.xl, fontSize: theme.font.sm, textAlign: 'center', color: theme.color.textThird },
+  none: { alignItems: 'center', gap: theme.space.md, paddingVertical: 80 },
+  noneText: { fontSize: theme.font.md, color: theme.color.textThird },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   chip: {
     height: 32,

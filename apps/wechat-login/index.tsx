@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { globals } from '../../core/globals';
@@ -9,8 +8,9 @@ import { useAction } from '../../zokit/button';
 import { useFieldFlow } from '../../zokit/field-flow';
 import { Header } from '../../zokit/header';
 import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
-import { MainButton } from '../../zokit/login-modal/parts';
+import { MainButton, Rows } from '../../zokit/login-modal/parts';
 import { FormScroll } from '../../zokit/scroll';
+import { useVisit } from '../../zokit/visit';
 import { WechatLoginStore } from './store';
 
 const binding = relaxed<WechatLoginStore>()({
@@ -29,7 +29,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
   const flow = useFieldFlow(run);
   return (
     <>
-      <View style={{ marginHorizontal: -theme.space.lg }}>
+      <Rows>
         <MobileField
           {...flow(0)}
           label="手机号"
@@ -46,7 +46,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
           clickValid={() => testCodeTel(phone, '！')}
           onSend={sendCode}
         />
-      </View>
+      </Rows>
       <MainButton text="绑定" disabled={busy} onClick={run} />
     </>
   );
@@ -54,9 +54,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
 
 /** Asks a WeChat user whom the shop doesn't know for a mobile number. */
 export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginStore }) => {
-  const { id = '' } = useParams<{ id?: string }>();
-  useEffect(() => store.init(id), [store, id]);
-  useEffect(() => store.visit.end, [store]);
+  useVisit(store, useParams<{ id?: string }>().id);
   return (
     <View style={styles.page}>
       <Header title="微信登录" />

@@ -42,9 +42,10 @@ export const home: Area = {
       APP_INDEX_FLOOR8: floor(shop, '清洁能源', [1262, 1263, 1266, 1267]),
     }),
   ),
+  // The client cuts news of more than 18 characters.
   'GET /showcase/appCarousel': anyone(
     (): AppCarousel => ({
-      buyerName: ['中基建设采购 C30 混凝土 1,200 方', '恒远路桥采购 42.5 散装水泥 300 吨', '华北城建签约全年砂石供应'],
+      buyerName: ['中基建设订购混凝土 1200 方', '恒远路桥订购散装水泥 300 吨', '华北城建签约全年砂石供应'],
       companyInfoList: stores.slice(0, 4).map((store) => `${store.name} 已入驻平台`),
       project_customers: ['滨河新区一期主体结构封顶', '京雄高速辅路项目完成首次浇筑'],
     }),

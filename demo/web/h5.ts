@@ -2,7 +2,8 @@ import { html } from 'hono/html';
 
 import { webPage } from './layout';
 
-const months = ['7月', '8月', '9月', '10月', '11月', '12月'];
+/** The six months before this one. */
+const monthOf = (index: number) => `${((new Date().getMonth() + 6 + index) % 12) + 1}月`;
 const orders = [62, 74, 81, 78, 92, 104];
 
 const bars = () =>
@@ -10,18 +11,23 @@ const bars = () =>
     const x = 28 + index * 52;
     return html`<rect x="${x}" y="${190 - value * 1.5}" width="28" height="${value * 1.5}" rx="4" fill="#ff6600" opacity="${0.5 + index * 0.1}" />
       <text x="${x + 14}" y="${182 - value * 1.5}" text-anchor="middle" font-size="11" fill="#5c6370">${value}</text>
-      <text x="${x + 14}" y="208" text-anchor="middle" font-size="11" fill="#8f959e">${months[index]}</text>`;
+      <text x="${x + 14}" y="208" text-anchor="middle" font-size="11" fill="#8f959e">${monthOf(index)}</text>`;
   });
 
 const shares = [
   ['商品混凝土', 46, '#ff6600'],
   ['水泥与掺合料', 22, '#2788ff'],
   ['砂石骨料', 18, '#1fa463'],
-  ['钢材管材', 14, '#8f959e'],
+  ['钢材管材', 9, '#8f959e'],
+  ['清洁能源', 5, '#7048e8'],
 ] as const;
 
 /** Charts of the data tab. */
-const charts = () => html`<section>
+const charts = () => html`<style>
+    /* In line with the cards of the client's page around it. */
+    #charts section { margin: 0 0 12px; padding: 16px; border-radius: 12px; }
+  </style>
+  <section>
     <h2>月度成交（万方）</h2>
     <svg viewBox="0 0 340 216" width="100%" role="img" aria-label="月度成交">${bars()}</svg>
   </section>

@@ -10,7 +10,8 @@ import { Icon } from '../icon';
 import { ZOImage } from '../image';
 import { LoadFailed } from '../load-failed';
 import { Loading } from '../loading';
-import { SearchBox, SearchHeader } from '../search-header';
+import { SearchBox } from '../search-box';
+import { SearchHeader } from '../search-header';
 import { Touch } from '../touch';
 import { AllListStore } from './store';
 

@@ -23,14 +23,12 @@ interface Props {
   /** Why the company was refused. */
   reason: string;
   limits: RegisterResponse;
-  /** Marks the nature as required like the other rows. */
-  natureRequired?: boolean;
   onChange: (change: Change<CompanyInfo>) => void;
   onSubmit: () => unknown;
 }
 
 /** Data of a company that registers. While the shop checks them they can only be read. */
-export function CompanyForm({ info, state, reason, limits, natureRequired, onChange, onSubmit }: Props) {
+export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }: Props) {
   const flow = useFieldFlow(onSubmit);
   const isFixed = state === states.waiting;
   const asksForInvitation = limits.openFlag === 1;
@@ -54,7 +52,7 @@ export function CompanyForm({ info, state, reason, limits, natureRequired, onCha
       >
         <FormSelect
           label="公司性质"
-          required={natureRequired}
+          required
           disabled={isFixed}
           selected={{ value: FindBusiness.findBusinessNatureName(info.businessNatureType) }}
           iconVisible={!isFixed}

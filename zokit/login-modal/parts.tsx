@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
-import { theme } from '../../core/layout';
+import { screenWidth, theme } from '../../core/layout';
 import { LongButton, Submit, type ButtonProps } from '../button';
 import { CheckMark } from '../check';
 import { Header } from '../header';
@@ -150,7 +150,7 @@ export const AgreementLine = ({ text, links, checked = false, onCheck }: Agreeme
       <SmallText text={text} />
     )}
     {links.map(([title, open]) => (
-      <Touch key={title} role="link" reach={12} onPress={open}>
+      <Touch key={title} reach={12} onPress={open}>
         <SmallText text={title} color={theme.color.main} />
       </Touch>
     ))}
@@ -158,7 +158,7 @@ export const AgreementLine = ({ text, links, checked = false, onCheck }: Agreeme
 );
 
 export const TextLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Touch role="link" reach={12} onPress={onPress}>
+  <Touch reach={12} onPress={onPress}>
     <Text allowFontScaling={false} style={styles.link}>
       {text}
     </Text>
@@ -187,7 +187,13 @@ const styles = StyleSheet.create({
   heading: { gap: theme.space.xs, marginTop: theme.space.md, marginBottom: theme.space.xl },
   title: { fontSize: theme.font.xxl, fontWeight: '600', color: theme.color.text },
   subtitle: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
-  notice: { alignItems: 'center', gap: theme.space.xs, marginBottom: theme.space.xl, paddingHorizontal: theme.space.lg },
+  notice: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: theme.space.xs,
+    width: screenWidth - 2 * theme.space.lg,
+    marginBottom: theme.space.xl,
+  },
   noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.lg, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   bar: {
     flexDirection: 'row',

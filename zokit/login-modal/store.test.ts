@@ -158,12 +158,13 @@ describe('the shop\'s settings', () => {
     ['without WeChat\'s answer', { 'GET /third/login/wechat/status/APP': undefined }, { pcLogo: 'logo', wxFlag: false, registerEnterpriseContent: undefined, openFlag: 1 }],
     ['without those for companies', { 'GET /vas/iep/setting/cache': undefined }, { ...late, registerEnterpriseContent: undefined }],
     ['with no text for companies', { 'GET /vas/iep/setting/cache': { context: { iepSettingVO: { enterpriseCustomerAuditFlag: 1 } } } }, { ...late, registerEnterpriseContent: '' }],
+    ['refused in part', { 'GET /system/baseConfig': { status: 500 } }, { pcLogo: '', wxFlag: true, openFlag: 1 }],
   ])('%s, leave alone what was typed', async (_, changed, state) => {
     fakeBackEnd({ ...settings, ...changed });
     const store = openDialog();
-    const loading = store.init();
+    store.init().catch(() => {});
     store.toggleLogin();
-    await loading;
+    await settled();
     expect(store.state()).toMatchObject({ ...state, showLogin: false, account: '13800000001', password: 'abc123' });
   });
 });
@@ -222,6 +223,30 @@ describe('a registration', () => {
     await store.doRegister();
     expect(tips()).toEqual(['验证码错误']);
     expect(store.state()).toMatchObject({ modalVisible: true, registerAccount: '15012345678', registerPass: 'abc123' });
+  });
+
+  test('whose answer comes when another page is shown goes on with its own account only', async () => {
+    let answer = (): void => {};
+    const late = () => new Promise<object>((resolve) => (answer = () => resolve({ context: { ...unnamed, token: 'audit' } })));
+    fakeBackEnd({ 'POST /register/modal': late, 'POST /registerEnterprise': late, 'GET /logout-log/2': {} });
+    const store = registering();
+    void store.doRegister();
+    store.toggleEnterprise();
+    await settled();
+    answer();
+    await settled();
+    expect(store.state()).toMatchObject({ ...form, showEnterprise: false, customerDetail: { customerId: 'c1' } });
+
+    const company = registering();
+    company.toggleEnterprise();
+    company.setFieldValue({ field: 'registerAccount', value: '15012345678' });
+    company.setFieldValue({ field: 'registerCode', value: '123456' });
+    void company.doEnterpriseRegister();
+    company.goBack();
+    await settled();
+    answer();
+    await settled();
+    expect(company.state()).toMatchObject({ showEnterprise: false, showEnterpriseMoreInfo: false });
   });
 
   test('code that could not be sent frees its button', async () => {

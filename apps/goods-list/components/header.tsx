@@ -1,7 +1,8 @@
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { Icon } from '../../../zokit/icon';
-import { SearchBox, SearchHeader } from '../../../zokit/search-header';
+import { SearchBox } from '../../../zokit/search-box';
+import { SearchHeader } from '../../../zokit/search-header';
 import { Touch } from '../../../zokit/touch';
 import type { GoodsListStore } from '../store';
 

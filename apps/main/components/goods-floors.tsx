@@ -63,7 +63,7 @@ const Outline = () => (
         <View style={[styles.wide, styles.row, { overflow: 'hidden' }]}>
           {[0, 1, 2].map((card) => (
             <View key={card} style={styles.card}>
-              <View style={{ height: SIZE, backgroundColor: theme.color.fill }} />
+              <View style={{ height: SIZE, backgroundColor: theme.color.line }} />
               <View style={styles.texts} />
             </View>
           ))}
@@ -94,7 +94,7 @@ export const HomeGoodsFloors = Relax(
 
 const styles = StyleSheet.create({
   floor: { gap: theme.space.md },
-  noTitle: { width: 96, height: 24, borderRadius: theme.radius.sm, backgroundColor: theme.color.fill },
+  noTitle: { width: 96, height: 24, borderRadius: theme.radius.sm, backgroundColor: theme.color.line },
   /** Out to the edges of the screen, where cards come from. */
   wide: { marginHorizontal: -14 },
   row: { flexDirection: 'row', gap: theme.space.sm, paddingHorizontal: 14 },
@@ -109,9 +109,9 @@ const styles = StyleSheet.create({
   },
   place: { fontSize: theme.font.xs, lineHeight: 20, fontWeight: '700', color: theme.color.onMain },
   texts: { height: 102, padding: theme.space.sm },
-  name: { height: 36, fontSize: theme.font.md, lineHeight: 18, color: theme.color.text },
+  name: { fontSize: theme.font.md, lineHeight: 18, color: theme.color.text },
   note: { marginTop: theme.space.xs, fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
-  price: { marginTop: theme.space.xs, fontSize: theme.font.xl, lineHeight: 26, fontWeight: '700', color: theme.color.price },
+  price: { marginTop: 'auto', fontSize: theme.font.xl, lineHeight: 26, fontWeight: '700', color: theme.color.price },
   sign: { fontSize: theme.font.sm },
-  negotiable: { marginTop: theme.space.xs, fontSize: theme.font.lg, lineHeight: 26, fontWeight: '600', color: theme.color.price },
+  negotiable: { marginTop: 'auto', fontSize: theme.font.lg, lineHeight: 26, fontWeight: '600', color: theme.color.price },
 });

@@ -1,0 +1,37 @@
+import { NativeModules, Platform } from 'react-native';
+
+import { deviceEvents, type MessageSetting } from './device-events';
+import { payWithJd, type JdPayOrder } from './jd-pay';
+import { watchPushPermission } from './push';
+
+const order: JdPayOrder = { orderId: '1', merchant: '2', appId: '3', signData: '4' };
+
+test.each([
+  ['ios', 'JDPayManager', { payStatus: 'JDP_PAY_SUCCESS' }, 'paid'],
+  ['ios', 'JDPayManager', { payStatus: 'JDP_PAY_CANCEL' }, 'unpaid'],
+  ['android', 'JDPayModule', '{"payStatus":"JDP_PAY_SUCCESS"}', 'paid'],
+  ['android', 'JDPayModule', 'cancelled', 'unpaid'],
+  ['android', 'JDPayManager', '{"payStatus":"JDP_PAY_SUCCESS"}', 'unavailable'],
+])('on %s, an answer %s %j of JD Pay means %s', async (system, name, answer, outcome) => {
+  jest.replaceProperty(Platform, 'OS', system as 'ios');
+  NativeModules[name] = { addEvent: (_: JdPayOrder, tell: (answer: unknown) => void) => tell(answer) };
+  expect(await payWithJd(order)).toBe(outcome);
+  delete NativeModules[name];
+});
+
+test.each<[string, string, (MessageSetting | undefined)[], boolean[]]>([
+  ['ios', 'UMPushModule', ['0', '1'], [false, true]],
+  ['android', 'MessageModule', [undefined, { isOpened: true }, { isOpened: false }], [true, false]],
+])('on %s, the permission for notifications is told at once and after each change', (system, name, [now, ...later], told) => {
+  jest.replaceProperty(Platform, 'OS', system as 'ios');
+  NativeModules[name] = { getMessageSetting: (tell: (setting?: MessageSetting) => void) => tell(now) };
+  const tell = jest.fn();
+  const stop = watchPushPermission(tell);
+  for (const setting of later) deviceEvents.emit('setMessageSetting', setting);
+  stop();
+  deviceEvents.emit('setMessageSetting', now);
+  expect(tell.mock.calls.flat()).toEqual(told);
+  delete NativeModules[name];
+});
+
+afterEach(() => jest.restoreAllMocks());
