@@ -93,9 +93,9 @@ const slogans = [
 const banner = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 420"><defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="1000" height="420" fill="url(#g)"/><circle cx="780" cy="210" r="210" fill="#fff" opacity=".1"/><circle cx="780" cy="210" r="160" fill="#fff" opacity=".82"/><g fill="#fff" opacity=".13">${[0, 1, 2, 3, 4, 5, 6].map((i) => `<rect x="${i * 76}" y="${270 - ((i * 53) % 130)}" width="58" height="200"/>`).join('')}</g><g transform="translate(602 22) scale(.9)">${drawing}</g><g fill="#fff" font-family="sans-serif"><text x="52" y="176" font-size="54" font-weight="700">${title}</text><text x="54" y="236" font-size="29" opacity=".88">${line}</text></g></svg>`;
 
-/** A card that lies over a page, with its own rounded corners. */
-const ad = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 700"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="600" height="700" rx="36" fill="url(#a)"/><circle cx="300" cy="372" r="176" fill="#fff" opacity=".9"/><g transform="translate(138 198) scale(.82)">${drawing}</g><g font-family="sans-serif" text-anchor="middle"><text x="300" y="92" font-size="54" font-weight="700" fill="#fff">${title}</text><text x="300" y="146" font-size="30" fill="#fff" opacity=".88">${line}</text><rect x="150" y="584" width="300" height="78" rx="39" fill="#fff"/><text x="300" y="634" font-size="34" font-weight="700" fill="${t}">立即查看</text></g></svg>`;
+/** What a popup shows: a card with round corners. */
+const offer = (t: string, drawing: string, [title, line]: readonly [string, string]): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 720 720"><defs><linearGradient id="o" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${t}"/><stop offset="1" stop-color="#1d2b3a"/></linearGradient></defs><rect width="720" height="720" rx="44" fill="url(#o)"/><g font-family="sans-serif" fill="#fff" text-anchor="middle"><text x="360" y="118" font-size="62" font-weight="700">${title}</text><text x="360" y="178" font-size="33" opacity=".88">${line}</text></g><circle cx="360" cy="412" r="205" fill="#fff" opacity=".94"/><g transform="translate(180 226) scale(.9)">${drawing}</g><rect x="210" y="628" width="300" height="64" rx="32" fill="#fff"/><text x="360" y="672" font-family="sans-serif" font-size="32" font-weight="700" text-anchor="middle" fill="${t}">立即查看</text></svg>`;
 
 const services = [
   ['智慧物流', '车辆实时定位', '线路自动排程', '签收全程留痕'],
@@ -125,6 +125,10 @@ const logo = (t: string, shape: number): string =>
     ][shape % 4]
   }</svg>`;
 
+/** The shop's own mark with its name. */
+const brand = (): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 200"><rect x="20" y="30" width="140" height="140" rx="34" fill="#ff6600"/><path d="M70 64v72M70 108l44-44M84 96l34 40" fill="none" stroke="#fff" stroke-width="17" stroke-linecap="round" stroke-linejoin="round"/><text x="188" y="128" font-family="sans-serif" font-size="82" font-weight="700" fill="#1f2329">Kestrova</text></svg>`;
+
 const person = (t: string): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#e9eef4"/><path d="M64 400q8-118 136-118t136 118z" fill="${t}"/><circle cx="200" cy="196" r="76" fill="#f2c9a1"/><path d="M112 182q0-94 88-94t88 94z" fill="#f59f00"/><rect x="98" y="174" width="204" height="18" rx="9" fill="#e67700"/></svg>`;
 
@@ -137,19 +141,19 @@ const photo = (t: string, index: number, drawing: string): string => {
 export const goodsPictures = Object.keys(drawings);
 
 function draw(name: string): string | undefined {
-  const found = /^(?:(banner|poster|ad)-)?([a-z]+)-(\d+)$/.exec(name);
+  const found = /^(?:(banner|poster|offer)-)?([a-z]+)-(\d+)$/.exec(name);
   if (!found) return undefined;
   const index = Number(found[3]);
   const tint = tints[index % tints.length]!;
   const kind = found[2]!;
   if (kind === 'logo') return logo(tint, index);
+  if (kind === 'brand') return brand();
   if (kind === 'person') return person(tint);
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
   if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);
-  const slogan = slogans[index % slogans.length]!;
-  if (found[1] === 'ad') return ad(tint, drawing(tint), slogan);
-  return found[1] ? banner(tint, drawing(tint), slogan) : photo(tint, index, drawing(tint));
+  if (found[1] === 'offer') return offer(tint, drawing(tint), slogans[index % slogans.length]!);
+  return found[1] ? banner(tint, drawing(tint), slogans[index % slogans.length]!) : photo(tint, index, drawing(tint));
 }
 
 const made = new Map<string, Promise<Buffer>>();

@@ -41,17 +41,20 @@ test('opens with what the shop tells', async () => {
   expect(store.state().filters.goodsProps[0]!.goodsPropDetails!.map((detail) => detail.detailName)).toEqual(['袋装', '其他']);
 });
 
-const late = () => new Promise<never>(() => undefined);
+let answerAtLast = (_: object): void => {};
+const atLast = new Promise<object>((resolve) => (answerAtLast = resolve));
 test.each([
   ['fails', { status: 500, message: '系统异常' }],
   ['is refused', { code: 'K-1' }],
-  ['never comes', late],
+  ['comes last', () => atLast],
 ])('the list neither waits for nor falls with an optional answer that %s', async (_, answer) => {
   fakeBackEnd({ ...display, ...Object.fromEntries(Object.keys(extras).map((path) => [path, answer])) });
   const store = new GoodsListStore();
   await store.init({ cateId: 1190 });
   await settle();
   expect(store.state()).toMatchObject({ opening: 'done', isShow: false, filters: noFilters });
+  answerAtLast({ code: 'K-1' });
+  await settle();
 });
 
 test.each([

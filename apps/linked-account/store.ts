@@ -52,7 +52,7 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
   async wxBind(): Promise<void> {
     const authorisation = await thirdLogin.wxLogin();
     if (!authorisation) return;
-    const { code, appId, appSecret } = authorisation;
+    const { code, appId, appSecret = '' } = authorisation;
     if (!succeeded(await linkedAccountWebapi.wxBind({ code, appId, appSecret, type: 'app' }))) return;
     msg.emit('app:tip', '您已绑定成功');
     this.dispatch(SET_WX_FLAG, true);

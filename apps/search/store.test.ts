@@ -78,6 +78,7 @@ test('drops answers for a text or a kind that has changed', async () => {
   store.searchStores();
   answers.goods!({ context: ['砂'] });
   await settle();
+  answers['水泥']!({});
   expect(store.state()).toMatchObject({ key: 'supplier', queryString: '水泥', searchHistory: ['恒信'] });
   expect(moves.mock.calls[0]).toEqual([{ routeName: 'StoreList', queryString: '水泥', showGoBack: false }]);
 

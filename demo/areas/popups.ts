@@ -11,11 +11,11 @@ const ownPage = (key: string): LinkTarget => ({ linkKey: 'userpageList', info: {
 
 const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: string, picture: string, target: LinkTarget, off?: true][]>> => ({
   shoppingIndex: [
-    [ONCE, 'ad-rebar-6', ownPage('couponCenter'), true],
-    [ONCE, 'ad-charger-2', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
-    [DAILY, 'ad-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
+    [ONCE, 'offer-rebar-6', ownPage('couponCenter'), true],
+    [ONCE, 'offer-charger-2', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
+    [DAILY, 'offer-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
   ],
-  groupChannel: [[DAILY, 'ad-solar-2', { linkKey: 'storeList', info: { storeId: 1011 } }]],
+  groupChannel: [[DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }]],
 });
 
 const menu: readonly (readonly [title: string, picture: string, target?: LinkTarget])[] = [

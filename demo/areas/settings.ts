@@ -23,7 +23,7 @@ export const settings: Area = {
     ({ shop: { baseUrl } }): BaseConfigRopResponse => ({
       baseConfigId: 1,
       pcTitle: 'Kestrova',
-      pcLogo: pictureList(`${baseUrl}/pic/logo-0.png`),
+      pcLogo: pictureList(`${baseUrl}/pic/brand-0.png`),
       mobileBanner: pictureList(...['mixer-0', 'rebar-1', 'solar-2', 'cement-3'].map((name) => `${baseUrl}/pic/banner-${name}.png`)),
       mobileWebsite: `${baseUrl}/h5`,
       registerContent: userAgreement,
@@ -97,7 +97,7 @@ export const settings: Area = {
     ({ shop: { baseUrl } }): AppShareSettingGetResponse => ({
       title: 'Kestrova 建材采购',
       desc: '商砼、水泥、钢材，一站配齐',
-      icon: `${baseUrl}/pic/logo-0.png`,
+      icon: `${baseUrl}/pic/brand-0.png`,
       downloadUrl: baseUrl,
       shareImg: `${baseUrl}/pic/banner-mixer-0.png`,
       enabled: true,

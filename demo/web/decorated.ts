@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html, raw } from 'hono/html';
 
+import { hasAddButton } from '../../api/goods/rules';
 import type { Article } from '../catalog';
 import type { Shop } from '../shop';
 import { webPage } from './layout';
@@ -31,7 +32,7 @@ const goodsCard = ({ goods, goodsInfos }: Article) => {
     <p>${goods.goodsName}</p>
     <footer>
       <span class="price">${sku.priceNegotiable ? '面议' : `¥${(sku.salePrice ?? sku.marketPrice ?? 0).toFixed(2)}`}</span>
-      <button data-message="${add}" aria-label="加入采购单 ${goods.goodsName}">加入</button>
+      ${hasAddButton(sku) && html`<button data-message="${add}" aria-label="加入采购单 ${goods.goodsName}">加入</button>`}
     </footer>
   </div>`;
 };
@@ -64,7 +65,7 @@ export function decoratedPages(shop: Shop): Hono {
   });
 
   const topic = (pageCode: string, storeId = '') => {
-    const goods = storeId ? on.filter((article) => String(article.store.id) === storeId) : on;
+    const goods = on.filter(({ store, goodsInfos }) => (storeId ? String(store.id) === storeId : hasAddButton(goodsInfos[0]!)));
     const distribution = shop.catalog.special.distribution;
     const links = [
       ['全部商品', goLink('GoodsListWithoutBottom', { showGoBack: true })],

@@ -104,6 +104,9 @@ export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }:
   );
 }
 
+/** Where they don't fit into one line, the second begins a new one. */
+const hints = ['仅支持jpg、jpeg、png、gif文件，', '最多上传1张，大小不超过2M'];
+
 interface LicenceProps {
   address: string;
   isFixed: boolean;
@@ -132,7 +135,13 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
           <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
             <Icon name="help-circle-outline" size={18} color={theme.color.textThird} />
           </Touch>
-          <Text style={styles.hintText}>仅支持jpg、jpeg、png、gif文件，最多上传1张，大小不超过2M</Text>
+          <View style={styles.hintLines}>
+            {hints.map((text) => (
+              <Text key={text} style={styles.hintText}>
+                {text}
+              </Text>
+            ))}
+          </View>
         </View>
       </View>
       {showsSample ? <LicenceSample onClose={() => setShowsSample(false)} /> : null}
@@ -152,5 +161,6 @@ const styles = StyleSheet.create({
   },
   remove: { position: 'absolute', top: -8, right: -8, borderRadius: 10, backgroundColor: theme.color.card },
   hint: { flexDirection: 'row', gap: theme.space.xs },
-  hintText: { flexShrink: 1, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  hintLines: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  hintText: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
 });

@@ -39,7 +39,7 @@ export const loginModalWebapi = {
     post('/checkSmsByRegister', { customerAccount, patchca, uuid }),
   fetchBaseConfig: () => Fetch<BaseConfigRopResponse | null>('/system/baseConfig'),
   fetchWxLoginStatus: () => Fetch<boolean>('/third/login/wechat/status/APP'),
-  wechatAuth: ({ code, appId, appSecret }: Authorisation) =>
+  wechatAuth: ({ code, appId, appSecret = '' }: Authorisation) =>
     post<ThirdLoginResponse>('/third/login/wechat/auth', { code, appId, appSecret, channel: 'app' }),
   registerModal: (customerAccount: string, verifyCode: string, customerPassword: string) =>
     post<LoginResponse>('/register/modal', { customerAccount, customerPassword, verifyCode }),
