@@ -185,14 +185,18 @@ const styles = StyleSheet.create({
   slide: { position: 'absolute' },
   // Otherwise the Tab key would reach into slides that nobody sees.
   outOfSight: { visibility: 'hidden' } as ViewStyle,
+  // White on a shade of their own, to be seen on any picture.
   dots: {
     position: 'absolute',
     bottom: theme.space.sm,
     alignSelf: 'center',
     flexDirection: 'row',
     gap: theme.space.xs,
+    padding: theme.space.xs,
+    borderRadius: theme.radius.round,
+    backgroundColor: 'rgba(0,0,0,0.2)',
     pointerEvents: 'none',
   },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: 'rgba(0,0,0,0.2)' },
-  currentDot: { width: 14, backgroundColor: theme.color.main },
+  dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.6)' },
+  currentDot: { width: 12, backgroundColor: theme.color.onMain },
 });
