@@ -89,6 +89,18 @@ test('the distributor flag is kept, unless another login began meanwhile', async
   expect(globals.isDistributor).toBe('1');
 });
 
+test('a logout while the distributor flag is being written down stays one', async () => {
+  fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': { context: true } });
+  const { getJson } = storage;
+  jest.spyOn(storage, 'getJson').mockImplementationOnce(async (key) => {
+    const found = await getJson(key);
+    logout();
+    return found;
+  });
+  await setIsDistributor();
+  expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
+});
+
 test('the distributor flag is looked up again, but not within 3 seconds of an answer', async () => {
   jest.useFakeTimers();
   const sent = fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': { context: true } });

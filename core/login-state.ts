@@ -69,7 +69,8 @@ export async function setIsDistributor(): Promise<void> {
   globals.isDistributor = flag ? '1' : '0';
   await storage.setItem(cache.IS_DISTRIBUTOR, globals.isDistributor);
   const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
-  if (record?.token !== token) return;
+  // Nor may the record of a login come back that has ended meanwhile.
+  if (!record || globals.token !== token) return;
   await storage.setJson(cache.LOGIN_DATA, {
     ...record,
     customerDetail: { ...record.customerDetail, isDistributor: flag ? 1 : 0 },

@@ -75,5 +75,6 @@ export const storage = {
       return null;
     }
   },
-  setJson: (key: string, value: unknown): Promise<void> => storage.setItem(key, JSON.stringify(value)),
+  // Async, so that a value without a JSON form rejects like any other failed write.
+  setJson: async (key: string, value: unknown): Promise<void> => storage.setItem(key, JSON.stringify(value)),
 };

@@ -139,3 +139,25 @@ test('a buyer whose add is refused or gets lost keeps the choice and can send it
   await stepper.getByRole('button', { name: '增加' }).first().click();
   await expect(badge(page, 3)).toBeVisible();
 });
+
+test('a line whose new specification is refused stays on the list as it was', async ({ page, shop, remember, open, goTo }) => {
+  const { goodsInfoId, goodsInfoName } = shop.catalog.special.distribution;
+  const list = shop.purchases.of(await remember(accounts.buyer.phone));
+  list.add([{ goodsInfoId, num: 5 }]);
+  await open();
+  await goTo('Kit');
+  const sheet = page.getByRole('dialog', { name: goodsInfoName });
+  const change = async (size: string) => {
+    await sample(page, 'ZORetailChoose').getByRole('button', { name: '换规格' }).click();
+    await sheet.getByRole('radio', { name: size }).click();
+    await sheet.getByRole('button', { name: '确定' }).click();
+  };
+
+  shop.faults.push({ path: '/site/batchAdd', code: 'K-030001', message: '该商品已下架', times: 1 });
+  await change('DN32');
+  await expect(tip(page, '该商品已下架')).toBeVisible();
+  expect(list.lines.map((line) => [line.goodsInfoId, line.num])).toEqual([[goodsInfoId, 5]]);
+  await change('DN25');
+  await expect(tip(page, '加入成功')).toBeVisible();
+  expect(list.lines.map((line) => shop.catalog.sku(line.goodsInfoId)!.specText)).toEqual(['DN25 白色']);
+});

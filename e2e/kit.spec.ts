@@ -59,6 +59,29 @@ test('a decorated page puts goods on the list, and leads a visitor through the l
   await expect.poll(() => shop.pageViews.map(({ url }) => url)).toContain('Settings');
 });
 
+test('what an input method composes is left alone, and then shown as the form takes it', async ({ page, context }) => {
+  const phone = page.getByLabel('联系电话');
+  await phone.fill('138');
+  const keyboard = await context.newCDPSession(page);
+  await keyboard.send('Input.imeSetComposition', { text: 'ge', selectionStart: 2, selectionEnd: 2 });
+  await expect(phone).toHaveValue('138ge');
+  await keyboard.send('Input.insertText', { text: '个8' });
+  await expect(phone).toHaveValue('1388');
+});
+
+test('a row shows its buttons to a mouse too', async ({ page }) => {
+  const row = sample(page, /^SwipeRow/);
+  const remove = row.getByRole('button', { name: '删除' });
+  await row.scrollIntoViewIfNeeded();
+  await expect(remove).not.toBeInViewport();
+  const { x, y } = (await row.getByText('云南省').boundingBox())!;
+  await page.mouse.move(x + 200, y);
+  await page.mouse.down();
+  await page.mouse.move(x + 80, y, { steps: 5 });
+  await page.mouse.up();
+  await expect(remove).toBeInViewport({ ratio: 1 });
+});
+
 for (const way of ['touch', 'keyboard'] as const) {
   test(`questions, choices and counts are answered by ${way}`, async ({ page }) => {
     const byTouch = way === 'touch';
@@ -90,7 +113,10 @@ for (const way of ['touch', 'keyboard'] as const) {
     const add = counts.getByRole('button', { name: '增加' }).first();
     for (let times = 0; times < 3; times += 1) await press(add);
     await expect(counts.getByText('已提交 4')).toBeVisible();
-    await press(counts.getByRole('button', { name: '数量 4' }).first());
+    // Its edge too, which the count beside it must not cover.
+    await counts.getByRole('button', { name: '减少' }).first().click({ position: { x: 20, y: 11 } });
+    await expect(counts.getByText('已提交 3')).toBeVisible();
+    await press(counts.getByRole('button', { name: '数量 3' }).first());
     await page.getByRole('dialog').getByLabel('数量').fill('5');
     await press(button('确认'));
     await expect(counts.getByText('已提交 5')).toBeVisible();

@@ -1,7 +1,8 @@
-import { NativeModules, Platform } from 'react-native';
+import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
 
 import { deviceEvents, type MessageSetting } from './device-events';
 import { payWithJd, type JdPayOrder } from './jd-pay';
+import { firstRefused } from './permissions';
 import { watchPushPermission } from './push';
 
 const order: JdPayOrder = { orderId: '1', merchant: '2', appId: '3', signData: '4' };
@@ -32,6 +33,19 @@ test.each<[string, string, (MessageSetting | undefined)[], boolean[]]>([
   deviceEvents.emit('setMessageSetting', now);
   expect(tell.mock.calls.flat()).toEqual(told);
   delete NativeModules[name];
+});
+
+const { CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+
+test.each([
+  [32, 'storage', [CAMERA, WRITE_EXTERNAL_STORAGE]],
+  [33, undefined, [CAMERA]],
+])('Android with API %i, which grants the camera alone, refuses %s', async (version, refused, asked) => {
+  jest.replaceProperty(Platform, 'OS', 'android' as 'ios');
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version as never);
+  const request = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue({ [CAMERA]: 'granted' } as never);
+  expect(await firstRefused('camera', 'storage')).toBe(refused);
+  expect(request).toHaveBeenCalledWith(asked);
 });
 
 afterEach(() => jest.restoreAllMocks());

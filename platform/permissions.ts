@@ -5,9 +5,6 @@ export type Permission = 'camera' | 'storage' | 'album';
 
 const { CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
 
-/** From Android 13 on the system refuses this permission unasked; its photo picker needs none. */
-const storageIsAsked = Platform.OS === 'android' && Platform.Version < 33;
-
 async function isGranted(permission: Permission): Promise<boolean> {
   if (permission === 'storage') return true;
   const answer =
@@ -20,7 +17,8 @@ async function isGranted(permission: Permission): Promise<boolean> {
 /** Asks the user for all of these and answers the first one refused. */
 export async function firstRefused(...wanted: Permission[]): Promise<Permission | undefined> {
   if (Platform.OS === 'android') {
-    const names = { camera: CAMERA, storage: storageIsAsked ? WRITE_EXTERNAL_STORAGE : null, album: null };
+    // From Android 13 on the system refuses the storage unasked; its photo picker needs no permission.
+    const names = { camera: CAMERA, storage: Platform.Version < 33 ? WRITE_EXTERNAL_STORAGE : null, album: null };
     const asked = wanted.flatMap((one) => names[one] ?? []);
     const answers = await PermissionsAndroid.requestMultiple(asked);
     return wanted.find((one) => names[one] && answers[names[one]] !== PermissionsAndroid.RESULTS.GRANTED);

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { ignoreClick } from './mouse-swipe.web';
+
 interface Props {
   refreshing: boolean;
   onRefresh?: () => void;
@@ -12,6 +14,8 @@ interface Props {
 
 /** How far to pull, and where the wheel stays while refreshing. */
 const REACH = 56;
+/** What a shaky click may pull. */
+const SLOP = 4;
 
 /** Browsers have no such control: the content follows a finger or a held mouse that pulls it down from its top. */
 export function RefreshControl({ refreshing, onRefresh, tintColor, style, children }: Props) {
@@ -46,6 +50,10 @@ export function RefreshControl({ refreshing, onRefresh, tintColor, style, childr
     const onTouchMove = (event: TouchEvent) => move(event.touches[0]!.clientY);
     const onMouseDown = (event: MouseEvent) => begin(event.target, event.clientY);
     const onMouseMove = (event: MouseEvent) => move(event.clientY);
+    const onMouseUp = () => {
+      if (from !== null && distance > SLOP) ignoreClick();
+      end();
+    };
 
     area.addEventListener('touchstart', onTouchStart, { passive: true });
     area.addEventListener('touchmove', onTouchMove, { passive: true });
@@ -53,10 +61,10 @@ export function RefreshControl({ refreshing, onRefresh, tintColor, style, childr
     area.addEventListener('touchcancel', end);
     area.addEventListener('mousedown', onMouseDown);
     window.addEventListener('mousemove', onMouseMove);
-    window.addEventListener('mouseup', end);
+    window.addEventListener('mouseup', onMouseUp);
     return () => {
       window.removeEventListener('mousemove', onMouseMove);
-      window.removeEventListener('mouseup', end);
+      window.removeEventListener('mouseup', onMouseUp);
     };
   }, []);
 

@@ -40,11 +40,15 @@ browser() {
   fi
 }
 
-# Builds the browser client into a folder unless its sources are the ones last built there: client FOLDER [OPTION...]
+# Builds the browser client into a folder unless it was last built there from the same sources and settings:
+# client FOLDER [OPTION...]
 client() {
   local folder=$1 now
-  now=$( { find index.ts app.json babel.config.js metro.config.js package-lock.json .env shell core platform zokit api apps src public assets \
-    -type f ! -name '*.test.ts*' -print0 2>/dev/null || true; } | sort -z | xargs -0 sha1sum | sha1sum)
+  now=$( {
+    env | grep ^EXPO_PUBLIC_ | sort
+    { find index.ts app.json babel.config.js metro.config.js package-lock.json .env* shell core platform zokit api apps src public assets \
+      -type f ! -name '*.test.ts*' -print0 2>/dev/null || true; } | sort -z | xargs -0 cksum
+  } | cksum)
   if [ "$(cat "$folder/.sources" 2>/dev/null)" != "$now" ]; then
     say "Building the client into $folder"
     npx expo export -p web "${@:2}" --output-dir "$folder"

@@ -34,6 +34,11 @@ beforeEach(async () => {
 });
 
 test('a notification that starts the client waits for it, then opens its page', async () => {
+  fakeBackEnd(answers(false));
+  const earlier = render(<AppRoot />);
+  await shown('Main');
+  // Android takes the root away and keeps its code.
+  earlier.unmount();
   await storage.setJson(cache.LOGIN_DATA, { token: 'T', customerId: 'C' });
   let answer = (_: { context: unknown }): void => {};
   const rule = new Promise<{ context: unknown }>((resolve) => (answer = resolve));
@@ -98,6 +103,10 @@ describe('started', () => {
     fakeBackEnd(answers(true));
     fireEvent.press(screen.getByLabelText('数据'));
     await shown('Main', 'Login');
+    const login = nav.getCurrentRoute()?.key;
+    // The answer to another press, which came late.
+    msg.emit('router: reset');
+    expect(nav.getCurrentRoute()?.key).toBe(login);
   });
 
   test('some page codes open the browser and move nothing', async () => {

@@ -1,7 +1,7 @@
 import './open-bus';
 
 import { NavigationContainer } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 
 import { readVisitRule } from '../core/access';
@@ -43,13 +43,14 @@ function readPayload(text: string): PushPayload | null {
   }
 }
 
-/** Settles when there is a page to go from; a notification may have started the client. */
-let markReady = (): void => {};
-const ready = new Promise<void>((resolve) => (markReady = resolve));
+/** Pages have no addresses, so nothing may pass for a link that a browser could open by itself. */
+const noAddresses = { enabled: false, prefixes: [] };
 
 /** Starts the client, and holds the navigation and everything that all pages share. */
 export const AppRoot = () => {
   const [phase, setPhase] = useState<'starting' | 'failed' | 'initialised'>('starting');
+  /** A notification tapped before there was a page to go from: it may have started the client. */
+  const tapped = useRef<PushPayload | null>(null);
 
   const begin = useCallback(async () => {
     if (await checkLogin()) {
@@ -69,8 +70,13 @@ export const AppRoot = () => {
       listenToBus(),
       onBackPress(onBack),
       listenForPush({
-        onToken: (token) => void storage.setItem('tvr@deviceToken', token),
-        onTap: (text) => void ready.then(() => pageReplace(readPayload(text))),
+        // Comes again at the next start.
+        onToken: (token) => void storage.setItem('tvr@deviceToken', token).catch(() => undefined),
+        onTap: (text) => {
+          const payload = readPayload(text);
+          if (nav.isReady()) pageReplace(payload);
+          else tapped.current = payload ?? tapped.current;
+        },
       }),
     ];
     void begin();
@@ -98,10 +104,12 @@ export const AppRoot = () => {
         <>
           <NavigationContainer
             ref={nav}
+            linking={noAddresses}
             documentTitle={{ enabled: false }}
             onReady={() => {
-              markReady();
               setBackDepth(0);
+              pageReplace(tapped.current);
+              tapped.current = null;
             }}
             onStateChange={(state) => setBackDepth(state?.index ?? 0)}
             // A move to a page that doesn't exist changes nothing.

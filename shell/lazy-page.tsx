@@ -2,7 +2,7 @@ import { Component, memo, useEffect, useState, type ComponentType, type ReactNod
 
 import { pageNeeds } from '../zokit/page-needs';
 import { Loading } from './loading';
-import { Notice, goBack } from './notice';
+import { Notice, useWayBack } from './notice';
 
 export type Load = () => Promise<{ default: ComponentType<never> }>;
 
@@ -11,7 +11,7 @@ const Failed = ({ onRetry }: { onRetry: () => void }) => (
     icon="cloud-offline-outline"
     title="页面没有打开"
     text="请检查网络后重试"
-    actions={[{ label: '重试', onPress: onRetry }, goBack]}
+    actions={[{ label: '重试', onPress: onRetry }, ...useWayBack()]}
   />
 );
 

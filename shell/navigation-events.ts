@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native';
 
 import { openClassify } from '../apps/navigation/tab-router';
+import { unAuthRoutes } from '../core/access';
 import { globals } from '../core/globals';
 import { msg, type MsgEvents } from '../core/msg';
 import { outsidePages } from '../core/outside-pages';
@@ -44,7 +45,10 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
   'router: goTabNext': ({ typeId }) => dispatch(openClassify(typeId)),
   'router: replace': ({ routeName, ...params }) => dispatch(StackActions.replace(routeName, params)),
   'router: reset': () => {
-    if (nav.isReady()) nav.resetRoot({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] });
+    if (!nav.isReady()) return;
+    // Every switch of tabs asks for this by itself: whoever is logging in by now must not lose what is typed.
+    if ((nav.getCurrentRoute()?.name ?? '') in unAuthRoutes) return;
+    nav.resetRoot({ index: 1, routes: [{ name: 'Main' }, { name: 'Login' }] });
   },
   'router: back': ({ key, routeName } = {}) => {
     dispatch({ ...CommonActions.goBack(), ...(key && { source: key, target: nav.getRootState()?.key }) });

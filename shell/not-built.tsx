@@ -1,18 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { memo } from 'react';
 
-import { Notice, goBack } from './notice';
+import { Notice, useWayBack } from './notice';
 
-/** Stands for every page that isn't built yet, tabs included, which have nothing to go back to. */
-export const NotBuilt = memo(() => {
-  const hasBack = useNavigation().canGoBack();
-  return (
-    <Notice
-      icon="construct-outline"
-      title="页面建设中"
-      text="这个页面还没有开放，请先看看别的"
-      actions={hasBack ? [goBack] : []}
-    />
-  );
-});
+/** Stands for every page that isn't built yet. */
+export const NotBuilt = memo(() => (
+  <Notice icon="construct-outline" title="页面建设中" text="这个页面还没有开放，请先看看别的" actions={useWayBack()} />
+));
 NotBuilt.displayName = 'NotBuilt';

@@ -1,3 +1,5 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../core/layout';
@@ -5,15 +7,22 @@ import { msg } from '../core/msg';
 import { Icon, type IconName } from '../zokit/icon';
 import { Touch } from '../zokit/touch';
 
+interface Choice {
+  label: string;
+  onPress: () => void;
+}
+
 interface Props {
   icon: IconName;
   title: string;
   text: string;
   /** What can be done about it, the best thing first. */
-  actions?: readonly { label: string; onPress: () => void }[];
+  actions?: readonly Choice[];
 }
 
-export const goBack = { label: '返回', onPress: () => msg.emit('router: back') };
+/** The way back, if there is one: not from a tab, nor from the page that the client began with. */
+export const useWayBack = (): readonly Choice[] =>
+  useContext(NavigationContext)?.canGoBack() ? [{ label: '返回', onPress: () => msg.emit('router: back') }] : [];
 
 /** Fills a page that can't show what it should. */
 export const Notice = ({ icon, title, text, actions = [] }: Props) => (
@@ -38,6 +47,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: theme.space.sm,
     padding: theme.space.xxl,
+    // Clear of the tip that often comes along, which lies just above the middle.
+    paddingTop: 140,
     backgroundColor: theme.color.page,
   },
   title: { marginTop: theme.space.sm, fontSize: theme.font.title, fontWeight: '600', color: theme.color.text },

@@ -69,8 +69,17 @@ describe('SendButton', () => {
     expect(onClick).toHaveBeenCalledTimes(2);
   });
 
-  it('is free at once when no code was sent, and idle when the check says no', async () => {
-    const onClick = jest.fn(() => Promise.reject({ message: '发送失败' }));
+  const refusal = { message: '发送失败' };
+  it.each([
+    ['rejects', () => Promise.reject(refusal)],
+    [
+      'throws',
+      () => {
+        throw refusal;
+      },
+    ],
+  ])('is free at once when its action %s, and idle when the check says no', async (_, action) => {
+    const onClick = jest.fn(action);
     const clickValid = jest.fn(() => false).mockReturnValueOnce(true);
     render(<SendButton resetWhenError onClick={onClick} clickValid={clickValid} />);
     press('获取验证码');

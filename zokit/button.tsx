@@ -101,8 +101,9 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
       </Text>
     </Touch>
   );
-  return colors && !grey ? (
-    <Gradient colors={colors} style={boxStyle}>
+  // Without colours the box shows through. Another element in its place would take the keyboard focus with it.
+  return colors ? (
+    <Gradient colors={grey ? [] : colors} style={boxStyle}>
       {button}
     </Gradient>
   ) : (
@@ -191,7 +192,10 @@ export const SendButton = (props: SendButtonProps) => {
     try {
       await onClick?.();
     } catch (reason) {
-      if (resetWhenError) setLeft(0);
+      if (resetWhenError) {
+        waiting.current = false;
+        setLeft(0);
+      }
       unlessRefused(reason);
     }
   };

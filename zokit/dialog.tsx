@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Alert as SystemAlert, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { isWeb, screenHeight, theme } from '../core/layout';
@@ -19,42 +19,45 @@ interface DialogCardProps {
 }
 
 /** The white card of every dialog. Goes into an `Overlay`. */
-export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) => (
-  <View style={styles.card}>
-    <ScrollView
-      style={{ maxHeight: screenHeight * 0.6, flexGrow: 0 }}
-      contentContainerStyle={{ padding: theme.space.xl, gap: theme.space.md }}
-      keyboardShouldPersistTaps="handled"
-    >
-      {title ? (
-        <Text role="heading" style={[styles.text, { fontSize: theme.font.title, fontWeight: '600' }]}>
-          {title}
-        </Text>
-      ) : null}
-      {text ? <Text style={[styles.text, title ? { color: theme.color.textSecond } : null]}>{text}</Text> : null}
-      {children}
-    </ScrollView>
-    <View style={{ flexDirection: buttons.length > 2 ? 'column' : 'row' }}>
-      {buttons.map((button, index) => (
-        <Touch
-          key={index}
-          onPress={button.onPress}
-          style={[styles.button, buttons.length < 3 && styles.beside, index > 0 && { borderLeftWidth: StyleSheet.hairlineWidth }]}
-        >
-          <Text
-            numberOfLines={1}
-            style={{
-              fontSize: theme.font.lg,
-              color: index === buttons.length - 1 ? theme.color.main : theme.color.textSecond,
-            }}
-          >
-            {button.text}
+export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) => {
+  const inRow = buttons.length < 3;
+  return (
+    <View style={styles.card}>
+      <ScrollView
+        style={{ maxHeight: screenHeight * 0.6, flexGrow: 0 }}
+        contentContainerStyle={{ padding: theme.space.xl, gap: theme.space.md }}
+        keyboardShouldPersistTaps="handled"
+      >
+        {title ? (
+          <Text role="heading" style={[styles.text, { fontSize: theme.font.title, fontWeight: '600' }]}>
+            {title}
           </Text>
-        </Touch>
-      ))}
+        ) : null}
+        {text ? <Text style={[styles.text, title ? { color: theme.color.textSecond } : null]}>{text}</Text> : null}
+        {children}
+      </ScrollView>
+      <View style={{ flexDirection: inRow ? 'row' : 'column' }}>
+        {buttons.map((button, index) => (
+          <Touch
+            key={index}
+            onPress={button.onPress}
+            style={[styles.button, inRow && styles.beside, inRow && index > 0 && styles.ruled]}
+          >
+            <Text
+              numberOfLines={1}
+              style={{
+                fontSize: theme.font.lg,
+                color: index === buttons.length - 1 ? theme.color.main : theme.color.textSecond,
+              }}
+            >
+              {button.text}
+            </Text>
+          </Touch>
+        ))}
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 interface Question {
   /** Tells it from the others; given by `ask`. */
@@ -79,12 +82,12 @@ const setQuestions = (next: readonly Question[]) => {
 export const ask = (question: Omit<Question, 'id'>) => setQuestions([...questions, { ...question, id: (asked += 1) }]);
 
 const QuestionDialog = ({ question }: { question: Question }) => {
-  const { id, title, text, buttons, field } = question;
+  const { title, text, buttons, field } = question;
   const [typed, setTyped] = useState(field?.start ?? '');
   const answers = buttons.map((button) => ({
     text: button.text,
     onPress: () => {
-      setQuestions(questions.filter((other) => other.id !== id));
+      setQuestions(questions.filter((other) => other !== question));
       button.onPress?.(typed);
     },
   }));
@@ -108,6 +111,16 @@ const QuestionDialog = ({ question }: { question: Question }) => {
   );
 };
 
+/** Takes the second tap of a double one, which is not meant for what an answered question uncovers. */
+const Shield = () => {
+  const [isUp, setUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setUp(false), 250);
+    return () => clearTimeout(timer);
+  }, []);
+  return isUp ? <View style={StyleSheet.absoluteFill} /> : null;
+};
+
 /**
  * Draws the questions of `ask`; mounted once, at the root. Mounts an overlay only for an open question: the last one
  * mounted lies on top of all others.
@@ -120,7 +133,8 @@ export const DialogHost = () => {
     },
     () => questions,
   );
-  return question ? <QuestionDialog key={question.id} question={question} /> : null;
+  if (question) return <QuestionDialog key={question.id} question={question} />;
+  return asked ? <Shield /> : null;
 };
 
 export interface ConfirmOptions {
@@ -165,6 +179,7 @@ const styles = StyleSheet.create({
   },
   text: { textAlign: 'center', fontSize: theme.font.lg, lineHeight: 24, color: theme.color.text },
   beside: { flex: 1 },
+  ruled: { borderLeftWidth: StyleSheet.hairlineWidth },
   button: {
     minHeight: 48,
     paddingHorizontal: theme.space.sm,

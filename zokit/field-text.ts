@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { TextInput } from 'react-native';
 
 import { isWeb } from '../core/layout';
@@ -8,21 +8,21 @@ import { isWeb } from '../core/layout';
  * While a browser's input method is in the middle of a word, the owner's text waits: it would tear the word apart.
  */
 export function useFieldText(props: object, given: string) {
-  const composing = useRef(false);
+  const [composing, setComposing] = useState(false);
   const [text, setText] = useState(given);
   const [seen, setSeen] = useState(props);
   // A new props object means that the owner has redrawn.
-  if (seen !== props) {
+  if (seen !== props && !composing) {
     setSeen(props);
-    if (text !== given && !composing.current) setText(given);
+    if (text !== given) setText(given);
   }
   /** For the field's `ref`. */
   const [field] = useState(() => (input: TextInput | null) => {
-    composing.current = false;
-    if (!isWeb || !input) return;
-    const element = input as unknown as HTMLElement;
-    element.addEventListener('compositionstart', () => (composing.current = true));
-    element.addEventListener('compositionend', () => (composing.current = false));
+    if (!isWeb) return;
+    setComposing(false);
+    const element = input as unknown as HTMLElement | null;
+    element?.addEventListener('compositionstart', () => setComposing(true));
+    element?.addEventListener('compositionend', () => setComposing(false));
   });
   return { field, text, setText };
 }

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface GradientProps {
-  /** At least two; a lone colour fills the area evenly. */
+  /** A lone colour fills the area evenly, none leaves it as it is. */
   colors: readonly string[];
   direction?: 'right' | 'down';
   style?: StyleProp<ViewStyle>;

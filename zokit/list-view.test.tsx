@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { StrictMode } from 'react';
 import { FlatList, Text } from 'react-native';
 
@@ -6,6 +6,7 @@ import { fakeBackEnd } from '../core/fake-back-end';
 import type { ResponseEnvelope } from '../core/fetch';
 import { msg } from '../core/msg';
 import { ZoListView, type ZoListViewProps } from './list-view';
+import { usePagedRows } from './use-paged-rows';
 
 interface Order {
   id: number;
@@ -152,6 +153,23 @@ describe('a list loads anew', () => {
     list.rerender(<List extraData={{ toRefresh: false }} params={{ state: 'paid' }} />);
     list.rerender(<List extraData={{ toRefresh: true }} params={{ state: 'paid' }} />);
     expect(sent).toHaveLength(3);
+  });
+
+  it('from the top for other parameters, but not for the flag alone', async () => {
+    const onFiltered = jest.fn();
+    const source = { pageSize: 10, isPagination: true, dataPropsName: '', otherProps: [], getServerTime: false, dataSource: [] };
+    const { rerender } = renderHook(
+      ({ state, isWanted }: { state: string; isWanted: boolean }) =>
+        usePagedRows({ ...source, url: '/orders', params: { state } }, { isWanted, onFiltered }),
+      { initialProps: { state: 'open', isWanted: false } },
+    );
+    rerender({ state: 'open', isWanted: true });
+    await waiting[1]!.answer({ content: orders(0, 2) });
+    expect(onFiltered).not.toHaveBeenCalled();
+    rerender({ state: 'open', isWanted: false });
+    rerender({ state: 'paid', isWanted: true });
+    await waiting[2]!.answer({ content: orders(0, 2) });
+    expect(onFiltered).toHaveBeenCalledTimes(1);
   });
 
   it('at the wish of its page, with the rows staying meanwhile', async () => {

@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { memo, useCallback, useMemo, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import {
   Animated,
   FlatList,
@@ -15,6 +15,7 @@ import { isWeb, theme } from '../core/layout';
 import { keeper } from '../core/selection';
 import { RefreshControl } from '../platform/refresh-control';
 import { Icon } from './icon';
+import { Late } from './late';
 import { LoadFailed } from './load-failed';
 import { Loading } from './loading';
 import type { RowSource } from './paged-rows';
@@ -74,20 +75,6 @@ function keysOf(rows: readonly object[], field: string): readonly string[] {
     return before ? `${key}#${before}` : key;
   });
 }
-
-/** Shows that a load is running, once someone would wonder. */
-const Slow = () => {
-  const [isLate, setIsLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), 300);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate ? (
-    <View style={styles.slow}>
-      <Loading />
-    </View>
-  ) : null;
-};
 
 interface RowProps {
   draw: RenderRow<object, object>;
@@ -217,7 +204,13 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         keyboardShouldPersistTaps="handled"
         scrollIndicatorInsets={{ right: 1 }}
       />
-      {refreshing && !needRefresh && !state.isFirstLoading ? <Slow /> : null}
+      {refreshing && !needRefresh && !state.isFirstLoading ? (
+        <Late>
+          <View style={styles.slow}>
+            <Loading />
+          </View>
+        </Late>
+      ) : null}
     </View>
   );
 }

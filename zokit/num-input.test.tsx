@@ -83,16 +83,17 @@ it('keeps a typed count that was not confirmed until the owner redraws', () => {
 
 describe('NumInputDelay', () => {
   const field = () => screen.getByLabelText('数量');
-
-  it('delivers a typed count when the keyboard hides, once, and when the field is left', () => {
-    const listeners = new Set<() => void>();
+  const listeners = new Set<() => void>();
+  const hideKeyboard = () => [...listeners].forEach((listen) => listen());
+  beforeEach(() => {
     jest.spyOn(Keyboard, 'addListener').mockImplementation((_, listener) => {
       const listen = listener as () => void;
       listeners.add(listen);
       return { remove: () => listeners.delete(listen) } as unknown as ReturnType<typeof Keyboard.addListener>;
     });
-    const hideKeyboard = () => [...listeners].forEach((listen) => listen());
+  });
 
+  it('delivers a typed count when the keyboard hides, once, and when the field is left', () => {
     render(<NumInputDelay value={1} {...calls} />);
     for (const text of ['1', '12', '123']) fireEvent.changeText(field(), text);
     hideKeyboard();
@@ -101,6 +102,15 @@ describe('NumInputDelay', () => {
     fireEvent(field(), 'blur');
     expect(calls.onDelayChange.mock.calls).toEqual([[123], [123]]);
     expect(calls.onChange).not.toHaveBeenCalled();
+  });
+
+  it('does not go back to a typed count after a step from it', async () => {
+    render(<NumInputDelay value={1} {...calls} />);
+    fireEvent.changeText(field(), '12');
+    press('增加');
+    await pass(200);
+    hideKeyboard();
+    expect(calls.onDelayChange.mock.calls).toEqual([[13]]);
   });
 
   it('raises an emptied field to the minimum', () => {

@@ -35,7 +35,7 @@ export interface NumInputProps extends NumInputDelayProps {
   showModal?: boolean;
 }
 
-function useStepper(props: NumInputDelayProps, timeout: number) {
+function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => void) {
   const { value = 0, min = 0, max = 99999, disableNumberInput, disableAdd, disableSubtraction } = props;
   const [count, setCount] = useState(value);
   const [seen, setSeen] = useState(props);
@@ -60,6 +60,7 @@ function useStepper(props: NumInputDelayProps, timeout: number) {
     timer.current = setTimeout(() => now.current.props.onDelayChange?.(now.current.count), timeout);
   };
   const step = (by: 1 | -1) => {
+    onStep?.();
     settle();
     show(now.current.count + by);
     props.onChange?.(now.current.count);
@@ -143,10 +144,9 @@ export const NumInput = (props: NumInputProps) => {
     <Frame stepper={stepper} unit={unit} error={error}>
       <Touch
         aria-label={`数量 ${count}`}
-        reach={8}
         disabled={disableNumberInput}
         onPress={() => setOpen(true)}
-        style={styles.middle}
+        style={[styles.middle, styles.tall]}
       >
         <Text style={[styles.count, disableNumberInput && styles.off]}>{count}</Text>
       </Touch>
@@ -178,9 +178,10 @@ export const NumInput = (props: NumInputProps) => {
 /** Stepper whose count is typed in place. */
 export const NumInputDelay = (props: NumInputDelayProps) => {
   const { min = 0, disableNumberInput, unit, error } = props;
-  const stepper = useStepper(props, 200);
-  const { count, now, show } = stepper;
   const hidden = useRef<{ remove: () => void }>(undefined);
+  // After a step, the count typed before it is out of date.
+  const stepper = useStepper(props, 200, () => hidden.current?.remove());
+  const { count, now, show } = stepper;
   /** A button has asked for the count before the field lost focus, which then has nothing more to tell. */
   const delivered = useRef(false);
 
@@ -265,7 +266,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   round: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   minus: { borderWidth: 1, borderColor: theme.color.line, backgroundColor: theme.color.card },
-  middle: { minWidth: 44, height: 28, paddingHorizontal: theme.space.xs, justifyContent: 'center' },
+  // Above the buttons, which can be pressed beyond their edges, but not here.
+  middle: { zIndex: 1, minWidth: 44, height: 28, paddingHorizontal: theme.space.xs, justifyContent: 'center' },
+  tall: { height: theme.touch, marginVertical: (28 - theme.touch) / 2 },
   count: { fontSize: theme.font.md, textAlign: 'center', color: theme.color.text, fontVariant: ['tabular-nums'] },
   inline: {
     width: 56,

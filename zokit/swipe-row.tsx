@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { isWeb, screenWidth, theme } from '../core/layout';
+import { useMouseSwipe } from '../platform/mouse-swipe';
 import { Touch } from './touch';
 
 export interface SwipeAction {
@@ -26,6 +27,7 @@ export const SwipeRow = ({ actions, actionWidth = 80, children }: SwipeRowProps)
   const row = useRef<ScrollView>(null);
   const [close] = useState(() => () => row.current?.scrollTo({ x: 0 }));
   const hidden = actions.length * actionWidth;
+  useMouseSwipe(row);
   useEffect(
     () => () => {
       if (closeOpen === close) closeOpen = undefined;

@@ -110,7 +110,8 @@ export const TipLayer = () => {
   const [tip, setTip] = useState<Shown>();
   useEffect(() => {
     const onTip = (text: string, icon?: TipIcon) => {
-      if (layers.at(-1) === setTip) show({ text, icon, end: Date.now() + TIME });
+      // Some refusals come without a message; an empty box tells nobody anything.
+      if (text && layers.at(-1) === setTip) show({ text, icon, end: Date.now() + TIME });
     };
     layers.at(-1)?.(undefined);
     layers.push(setTip);

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../core/config';
 import { Fetch, TIMED_OUT, type ResponseEnvelope } from '../core/fetch';
@@ -104,6 +104,7 @@ const sheetGone = (): Promise<void> => new Promise((resolve) => setTimeout(resol
 /** Takes or picks a picture and uploads it. Each press is an upload of its own. */
 export function ZoUpload({ customStyle = false, ...callbacks }: Props) {
   const [choosing, setChoosing] = useState(false);
+  const [uploads, setUploads] = useState(0);
   const latest = useRef<Callbacks>(callbacks);
   useEffect(() => {
     latest.current = callbacks;
@@ -120,13 +121,18 @@ export function ZoUpload({ customStyle = false, ...callbacks }: Props) {
     }
     // Nothing may be awaited before this in a browser: it opens files only while a press is being handled.
     const file = await pickPicture(from).catch((): PickedFile => ({}));
-    await uploadPicture(file, () => latest.current);
+    setUploads((running) => running + 1);
+    await uploadPicture(file, () => latest.current).finally(() => setUploads((running) => running - 1));
   };
   return (
     <>
-      <Touch onPress={press} style={customStyle ? styles.line : styles.square} aria-label="上传图片">
+      <Touch onPress={press} style={customStyle ? styles.line : styles.square} aria-label="上传图片" aria-busy={uploads > 0}>
         {customStyle ? <Text style={styles.lineText}>上传图片</Text> : null}
-        <Icon name={customStyle ? 'camera-outline' : 'add'} size={customStyle ? 16 : 32} color={theme.color.textThird} />
+        {uploads ? (
+          <ActivityIndicator color={theme.color.main} />
+        ) : (
+          <Icon name={customStyle ? 'camera-outline' : 'add'} size={customStyle ? 16 : 32} color={theme.color.textThird} />
+        )}
       </Touch>
       <Overlay visible={choosing} label="上传图片" onClose={() => setChoosing(false)}>
         <Sources onChoose={choose} onCancel={() => setChoosing(false)} />

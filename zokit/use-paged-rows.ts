@@ -36,8 +36,8 @@ export function usePagedRows<Row, Answer>(
   useEffect(() => {
     const last = known.current;
     known.current = { params, isWanted };
-    if (!last || (isWanted && !last.isWanted)) void list.load();
-    else if (last.params !== params) void list.load().then(filtered);
+    if (last && last.params !== params) void list.load().then(filtered);
+    else if (!last || (isWanted && !last.isWanted)) void list.load();
   }, [list, params, isWanted]);
 
   const begin = useEffectEvent(() => handOver?.(list.load));

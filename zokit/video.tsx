@@ -110,7 +110,7 @@ export function ZOVideo(props: Props) {
   const finish = () => (props.onEnd ? props.onEnd() : setPaused(true));
   const drop = (part: number) => {
     setHeld(undefined);
-    if (!duration) return;
+    if (!duration) return hideLater();
     if (part >= 1 && !loading) {
       setPaused(true);
       finish();

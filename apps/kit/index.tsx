@@ -1,7 +1,8 @@
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { Header } from '../../zokit/header';
+import { FormScroll } from '../../zokit/scroll';
 import { Basics } from './sections/basics';
 import { Business } from './sections/business';
 import { Forms } from './sections/forms';
@@ -21,7 +22,7 @@ export default function Kit() {
   return (
     <View style={{ flex: 1 }}>
       <Header title="Kit" />
-      <ScrollView style={{ flex: 1, backgroundColor: theme.color.page }} keyboardShouldPersistTaps="handled">
+      <FormScroll style={{ backgroundColor: theme.color.page }}>
         {sections.map(([title, Section]) => (
           <View key={title} style={{ padding: theme.space.md, gap: theme.space.md }}>
             <Text role="heading" style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
@@ -30,7 +31,7 @@ export default function Kit() {
             <Section />
           </View>
         ))}
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }

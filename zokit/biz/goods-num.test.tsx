@@ -47,6 +47,30 @@ test('0 removes the goods', async () => {
   expect(onAfterClick.mock.calls).toEqual([[0]]);
 });
 
+test('a press counts also when the row goes away right after it', async () => {
+  const sent = fakeBackEnd({ 'PUT /site/purchase': {} });
+  const { unmount } = render(stepper());
+  press('增加');
+  unmount();
+  await rest();
+  expect(inTurn(sent)).toEqual(['PUT /site/purchase {"goodsInfoId":"a","goodsNum":3}']);
+  expect(onAfterClick.mock.calls).toEqual([[3]]);
+});
+
+test('follows a list that was changed elsewhere, but no owner who has missed its own changes', async () => {
+  fakeBackEnd({ 'PUT /site/purchase': {} });
+  const { rerender } = render(stepper({ max: 99 }));
+  press('增加');
+  await rest();
+  rerender(stepper({ max: 99 }));
+  shown(3);
+  rerender(stepper({ max: 99, value: 10 }));
+  shown(10);
+  press('增加');
+  rerender(stepper({ max: 99, value: 9 }));
+  shown(11);
+});
+
 test('writes do not overtake each other: the last count is written last', async () => {
   const answers: (() => void)[] = [];
   const sent = fakeBackEnd({ 'PUT /site/purchase': () => new Promise((resolve) => answers.push(() => resolve({}))) });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { Id } from '../../api/client';
 import { LIST_FULL } from '../../api/purchase/records';
@@ -12,7 +12,10 @@ import { delPurchase, setInGuestList } from './guest-purchase';
 
 export interface GoodsNumProps extends NumInputProps {
   goodsInfoId: Id;
-  /** Count on the purchase list at the start; later ones are not taken over. */
+  /**
+   * Count on the purchase list, as the owner last learned. An owner need not follow the stepper's own changes: only
+   * another `value` than before tells that the list was changed elsewhere.
+   */
   value?: number;
   /** The stock. */
   max?: number;
@@ -36,9 +39,12 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
 
 /** Stepper on a goods row that keeps the SKU's count on the purchase list. */
 export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper }: GoodsNumProps) => {
-  const [stored, setStored] = useState({ count: value || 0 });
+  const [stored, setStored] = useState({ count: value || 0, value });
+  if (!Object.is(stored.value, value)) setStored({ count: value || 0, value });
   /** Pressed, but not yet on the list: a redraw of the row must not take it back. */
   const pressed = useRef<number>(undefined);
+  /** Pressed a moment ago: the stepper waits for more presses, and tells nothing if the row goes meanwhile. */
+  const unsettled = useRef<number>(undefined);
   const waiting = useRef<number>(undefined);
   const busy = useRef(false);
 
@@ -52,7 +58,7 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
       if (pressed.current === wanted) pressed.current = undefined;
     });
     if (outcome === 'failed') return msg.emit('app:tip', '修改失败！请重试');
-    setStored({ count: outcome === 'full' ? 0 : count });
+    setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count }));
     if (outcome === 'full') return;
     msg.emit('purchaseNum:refresh');
     onAfterClick?.(count);
@@ -74,6 +80,11 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
     }
   };
 
+  const leave = useEffectEvent(() => {
+    if (unsettled.current !== undefined) void settle(unsettled.current);
+  });
+  useEffect(() => leave, []);
+
   return (
     <NumInput
       {...stepper}
@@ -81,9 +92,13 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
       max={max}
       onChange={(count) => {
         pressed.current = count;
+        unsettled.current = count;
         stepper.onChange?.(count);
       }}
-      onDelayChange={(count) => void settle(count)}
+      onDelayChange={(count) => {
+        unsettled.current = undefined;
+        void settle(count);
+      }}
       onAddClick={(disabled, next) => {
         if (disabled && max !== undefined && next > max) tellStock();
       }}

@@ -34,6 +34,13 @@ test('counts add up, ids match as number and text, new kinds go first', async ()
   ]);
 });
 
+test('no pieces are no line', async () => {
+  await fill([{ goodsInfoId: 'a', goodsNum: 2 }, { goodsInfoId: 'b', goodsNum: 1 }]);
+  await guest.setInGuestList('a', 0);
+  await guest.addToGuestList('c', 0);
+  expect(await list()).toEqual([{ goodsInfoId: 'b', goodsNum: 1 }]);
+});
+
 test('a full list takes no new kind and says so, but still changes counts', async () => {
   await fill(kinds(50));
   expect(await guest.addToGuestList('new', 1)).toBe('full');

@@ -54,10 +54,12 @@ export const changeGuestList = (change: (list: readonly GuestPurchase[]) => read
 async function store(skuId: Id, count: (old: number) => number): Promise<StoreOutcome> {
   let isFull = false as boolean;
   const kept = await changeGuestList((list) => {
-    if (list.some((one) => sameId(one.goodsInfoId, skuId))) {
-      return list.map((one) => (sameId(one.goodsInfoId, skuId) ? { ...one, goodsNum: count(Number(one.goodsNum)) } : one));
-    }
-    if (list.length < Const.PURCHASE_MAX_SIZE) return [{ goodsInfoId: skuId, goodsNum: count(0) }, ...list];
+    const entry = list.find((one) => sameId(one.goodsInfoId, skuId));
+    const goodsNum = count(Number(entry?.goodsNum) || 0);
+    // No pieces are no line: a web page of the shop may ask for that.
+    if (!goodsNum) return list.filter((one) => one !== entry);
+    if (entry) return list.map((one) => (one === entry ? { ...one, goodsNum } : one));
+    if (list.length < Const.PURCHASE_MAX_SIZE) return [{ goodsInfoId: skuId, goodsNum }, ...list];
     isFull = true;
     return list;
   });

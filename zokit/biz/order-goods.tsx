@@ -25,7 +25,7 @@ export interface SkuLine extends Pick<TradeItem, 'isAccountStatus' | 'distributi
 }
 
 export interface SkuListProps {
-  skus?: readonly SkuLine[];
+  skus?: readonly SkuLine[] | null;
   /** A distributor may see the rebate of each line. */
   rebate?: boolean;
   /** 0 marks the rebate "赚", any other value "返". */
@@ -40,11 +40,11 @@ export interface SkuListProps {
 
 /** The goods lines of an order. */
 export const SkuList = (props: SkuListProps) => {
-  const { skus = [], rebate = false, commissionStrType = 0, showCommissionStr = true, isFlashSale = false } = props;
+  const { skus, rebate = false, commissionStrType = 0, showCommissionStr = true, isFlashSale = false } = props;
   const hasRebate = rebate && !isFlashSale && isDistributorLogin();
   return (
     <View style={styles.card}>
-      {skus.map((sku, place) => (
+      {skus?.map((sku, place) => (
         <Row key={place} picture={sku.img}>
           <View style={styles.line}>
             <Text numberOfLines={2} style={styles.name}>
@@ -81,15 +81,15 @@ interface GiftLine extends Pick<TradeItem, 'pic' | 'skuName' | 'specDetails' | '
 }
 
 export interface GiftListProps {
-  gifts?: readonly GiftLine[];
+  gifts?: readonly GiftLine[] | null;
   /** The gifts of one shipment, without their price. */
   shipMode?: boolean;
 }
 
 /** The gifts of an order or a shipment. */
-export const GiftList = ({ gifts = [], shipMode = false }: GiftListProps) => (
+export const GiftList = ({ gifts, shipMode = false }: GiftListProps) => (
   <View style={styles.card}>
-    {gifts.map((gift, place) => (
+    {gifts?.map((gift, place) => (
       <Row key={place} picture={gift.pic}>
         <View style={styles.line}>
           <Gradient colors={['#5CB8FF', '#3D7EFF']} style={styles.tag}>

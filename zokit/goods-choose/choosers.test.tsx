@@ -156,6 +156,38 @@ describe('ZOWholesaleChoose', () => {
     expect(close.mock.calls).toEqual([[false]]);
   });
 
+  test('an answer that comes after the sheet was opened again leaves it alone', async () => {
+    let answer = (_: object): void => {};
+    fakeBackEnd({ 'POST /site/batchAdd': () => new Promise((resolve) => (answer = resolve)) });
+    const { rerender } = render(sheet());
+    fireEvent.press(screen.getAllByLabelText('增加')[1]!);
+    press('确定');
+    rerender(sheet(false));
+    await rest();
+    rerender(sheet());
+    fireEvent.press(screen.getAllByLabelText('增加')[0]!);
+    answer({});
+    await rest();
+    expect([counts(), heard.mock.calls, close.mock.calls]).toEqual([['1', '0'], [['加入成功']], []]);
+  });
+
+  test('the back button closes the step prices before the sheet', () => {
+    const data = testGoods({
+      specs,
+      skus: { 红: { intervalPriceIds: [1] } },
+      goods: { priceType: 1, allowPriceSet: 1 },
+      goodsIntervalPrices: [{ intervalPriceId: 1, type: 1, price: 7, count: 20 }],
+    });
+    render(<ZOWholesaleChoose data={data} visible changeSpecVisible={close} />);
+    const goBack = () => fireEvent(screen.getByText('螺栓'), 'requestClose');
+    press('阶梯价>');
+    expect(screen.getByText('≥\u00a020')).toBeTruthy();
+    goBack();
+    expect([screen.queryByText('≥\u00a020'), close.mock.calls]).toEqual([null, []]);
+    goBack();
+    expect(close.mock.calls).toEqual([[false]]);
+  });
+
   test('stays open with its counts after a refusal', async () => {
     fakeBackEnd({ 'POST /site/batchAdd': { code: 'K-1', message: '库存不足' } });
     render(sheet());
@@ -177,4 +209,20 @@ test('ZOGrouponChoose starts afresh when its page empties it in between', () => 
   rerender(sheet(bolts()));
   expect(screen.getByText('已选0件')).toBeTruthy();
   expect(screen.getByText(/￥4.00/)).toBeTruthy();
+});
+
+describe.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose, ZOGrouponChoose }))('%s', (_, Sheet) => {
+  test('a goods of nulls', () => {
+    const nothing = { count: null, stock: null, maxCount: null, salePrice: null, mockSpecDetailIds: null, marketingLabels: null, couponLabels: null };
+    const lists = { goodsSpecs: null, goodsSpecDetails: null, goodsIntervalPrices: null, images: null };
+    render(<Sheet visible data={{ ...testGoods({ skus: { a: nothing as object } }), ...(lists as object) }} />);
+    expect([screen.getByText('螺栓'), screen.getByText('库存0件')]).toBeTruthy();
+  });
+
+  test('a goods without SKUs does not show the one before it', () => {
+    const { rerender } = render(<Sheet visible data={bolts()} />);
+    rerender(<Sheet visible data={{ ...bolts(), skuId: 'gone', goodsInfos: [] }} />);
+    expect(screen.queryByText('确定')).toBeNull();
+    expect(screen.queryByText('红')).toBeNull();
+  });
 });

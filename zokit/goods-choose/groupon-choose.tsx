@@ -24,12 +24,9 @@ export interface GrouponChooseProps extends ChooserProps {
   grouponNo?: string | null;
 }
 
-const none = {};
-
 /** Bottom sheet to choose a SKU of a group-buy goods and to open a group with it or join one. */
 export const ZOGrouponChoose = (props: GrouponChooseProps) => {
-  const { data = none } = props;
-  const choice = useChoice(data, { build: logic.createImmutableData, round: '', renew: (state) => state });
+  const choice = useChoice(props, { build: logic.createImmutableData });
   return (
     <ChooseSheet {...props} state={choice.state}>
       {(state, close) => <Panel {...props} state={state} choice={choice} close={close} />}

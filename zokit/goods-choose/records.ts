@@ -42,9 +42,9 @@ export interface Spec extends GoodsSpec {
 }
 
 /** The specs of a goods, each at the value that `sku` has. */
-export const specsAt = ({ goodsSpecs = [], goodsSpecDetails = [] }: GoodsChooseData, sku: ChooseSku | undefined): Spec[] =>
-  goodsSpecs.map((spec) => {
-    const specDetails = goodsSpecDetails.filter((detail) => detail.specId === spec.specId);
+export const specsAt = ({ goodsSpecs, goodsSpecDetails }: GoodsChooseData, sku: ChooseSku | undefined): Spec[] =>
+  (goodsSpecs ?? []).map((spec) => {
+    const specDetails = (goodsSpecDetails ?? []).filter((detail) => detail.specId === spec.specId);
     const own = specDetails.findLast((detail) => sku?.mockSpecDetailIds?.includes(detail.specDetailId));
     return { ...spec, specDetails, defaultVal: own?.specDetailId ?? null };
   });

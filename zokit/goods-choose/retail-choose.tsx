@@ -40,18 +40,16 @@ export interface RetailChooseProps extends ChooserProps {
   updateIsShow?: () => void;
 }
 
-const none = {};
-
 /** Bottom sheet to choose one SKU of a goods and a count, for the purchase list, a demand sheet or buying at once. */
 export const ZORetailChoose = (props: RetailChooseProps) => {
-  const { data = none, visible = false, flashsaleGoodsFlag, flashsaleGoods } = props;
+  const { flashsaleGoodsFlag, flashsaleGoods } = props;
   const flash = flashsaleGoodsFlag ? flashsaleGoods : undefined;
   const atStart = (state: SkuChooseState) => logic.settleNum(state, flash ? flash.minNum : (state.goodsInfo.num ?? 0), flash);
-  const choice = useChoice(data, {
-    build: (filled: GoodsChooseData) => atStart(logic.createImmutableData(filled)),
-    // A flash sale starts again at its least count with every opening.
-    round: flash ? JSON.stringify([visible, flash]) : '',
+  const choice = useChoice(props, {
+    build: (data: GoodsChooseData) => atStart(logic.createImmutableData(data)),
+    // A flash sale starts again at its least count with every opening; otherwise the count stays.
     renew: atStart,
+    terms: flash && JSON.stringify(flash),
   });
   return (
     <ChooseSheet {...props} state={choice.state}>
@@ -163,12 +161,14 @@ const Action = (props: PanelProps) => {
     const state = choice.now();
     if (!state) return;
     if (state.goodsInfo.num === 0) return msg.emit('app:tip', '库存不足');
+    const isStillOpen = choice.watch();
     await logic.purchase(state);
-    if (logic.isChosen(state.goodsInfo) && choice.isOf(state)) close();
+    if (logic.isChosen(state.goodsInfo) && isStillOpen()) close();
   };
   const confirm = async () => {
     const state = choice.now();
-    if (state && (await logic.confirm(state, { goodsInfoId, buyCount, flash })) && choice.isOf(state)) close();
+    const isStillOpen = choice.watch();
+    if (state && (await logic.confirm(state, { goodsInfoId, buyCount, flash })) && isStillOpen()) close();
   };
 
   if (isDemand === 1) return <MainButton text="提交需求" onClick={() => order(logic.demand)} />;

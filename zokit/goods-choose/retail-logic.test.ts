@@ -89,6 +89,17 @@ describe('"确定" of a buyer', () => {
     expect(heard.mock.calls).toEqual([['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
   });
 
+  test('a removal that nobody answers calls no line lost', async () => {
+    jest.useFakeTimers();
+    const sent = fakeBackEnd({});
+    const done = confirm(open(), line);
+    await jest.advanceTimersByTimeAsync(5000);
+    await done;
+    jest.useRealTimers();
+    expect(inTurn(sent)).toEqual([removal, back, back, back]);
+    expect(heard.mock.calls).toEqual([['删除失败，请重试！'], ['count'], ['list']]);
+  });
+
   test('stops at a refused removal', async () => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': { code: 'K-1' } });
     await confirm(open(), line);

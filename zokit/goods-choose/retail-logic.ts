@@ -47,15 +47,14 @@ export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsIn
   msg.emit('purchaseNum:refresh');
 }
 
-/** Brings back a line that has made room for a SKU that then didn't come. */
+/** Brings a removed line back. Answers whether it is there for sure. */
 async function putBack(skuId: Id, count: number): Promise<boolean> {
-  // The network that failed the add often fails the next request too.
+  // The network that failed the request before often fails the next one too.
   for (const wait of [0, 1000, 3000]) {
     if (wait) await new Promise((resolve) => setTimeout(resolve, wait));
     const answer = await purchaseNumChange(skuId, count, false).catch(() => undefined);
     if (answer?.code === config.SUCCESS_CODE) return true;
   }
-  tip('原商品未能放回购物车，请重新加入！');
   return false;
 }
 
@@ -79,15 +78,19 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
   if (removal.code !== config.SUCCESS_CODE) {
     tip('删除失败，请重试！');
     // Nobody knows whether a request without an answer has done its work.
-    if (removal.code === TIMED_OUT || removal.code === OFFLINE) await restore();
-    return false;
+    const isUnsure = removal.code === TIMED_OUT || removal.code === OFFLINE;
+    return isUnsure && !(await restore());
   }
+  const lost = '原商品未能放回购物车，请重新加入！';
   try {
     const { code, message } = await purchaseBatch([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
     if (code === config.SUCCESS_CODE) tip('加入成功');
-    else if (await restore()) tip(message);
+    else tip((await restore()) ? message : lost);
   } catch (reason) {
-    if (!(await restore())) announce();
+    if (!(await restore())) {
+      tip(lost);
+      announce();
+    }
     throw reason;
   }
   return true;

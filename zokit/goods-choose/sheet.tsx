@@ -29,12 +29,15 @@ function usePageOnTop(): boolean {
 
 interface SheetProps<S> extends ChooserProps {
   state: S | undefined;
+  /** Closes what lies over the sheet, while there is anything: that goes first. */
+  closeInner?: () => void;
   /** Draws the `SheetPanel`, only while the sheet is open. */
   children: (state: S, close: () => void) => ReactNode;
 }
 
 /** The sheet of a chooser. It belongs to its page: where that leads to another one, it stays behind with it. */
-export const ChooseSheet = <S extends { goods: Goods }>({ state, visible = false, changeSpecVisible, children }: SheetProps<S>) => {
+export const ChooseSheet = <S extends { goods: Goods }>(props: SheetProps<S>) => {
+  const { state, visible = false, changeSpecVisible, closeInner, children } = props;
   const onTop = usePageOnTop();
   const close = () => {
     Keyboard.dismiss();
@@ -45,7 +48,7 @@ export const ChooseSheet = <S extends { goods: Goods }>({ state, visible = false
     if (visible) close();
   });
   return (
-    <Overlay visible={visible && onTop && !!state} label={state?.goods.goodsName} onClose={close}>
+    <Overlay visible={visible && onTop && !!state} label={state?.goods.goodsName} onClose={closeInner ?? close}>
       {state ? children(state, close) : null}
     </Overlay>
   );

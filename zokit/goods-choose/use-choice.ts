@@ -1,22 +1,26 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
-import type { Goods } from '../../api/goods/records';
-import { isFilled, type ChooseInput, type GoodsChooseData } from './records';
+import { isFilled, type ChooseInput, type ChooserProps, type GoodsChooseData } from './records';
 
 interface Rules<S> {
   build: (data: GoodsChooseData) => S;
-  /** Whenever this text changes, `renew` makes the next state of the present one. */
-  round: string;
-  renew: (state: S, data: GoodsChooseData) => S;
+  /** Makes the next state of the present one whenever the sheet opens and whenever `terms` changes. */
+  renew?: (state: S, data: GoodsChooseData) => S;
+  terms?: string;
 }
 
 interface Held<S> {
   data: ChooseInput;
+  visible: boolean;
+  terms: string;
   /** What `state` was built from; an empty record leaves it standing. */
   built?: GoodsChooseData;
   state?: S;
-  round: string;
+  /** Another one after each opening, closing and change of goods. */
+  showing: object;
 }
+
+const none = {};
 
 const sameContent = (a: ChooseInput, b: ChooseInput): boolean => a === b || JSON.stringify(a) === JSON.stringify(b);
 
@@ -24,13 +28,22 @@ const sameContent = (a: ChooseInput, b: ChooseInput): boolean => a === b || JSON
  * The state of a chooser. Hosts pass their data again at every redraw, often as a copy: only other content may wipe
  * what the buyer has chosen.
  */
-export function useChoice<S extends { goods: Goods }>(data: ChooseInput, { build, round, renew }: Rules<S>) {
-  const [held, setHeld] = useState<Held<S>>(() => (isFilled(data) ? { data, built: data, state: build(data), round } : { data, round }));
-  if (held.data !== data || held.round !== round) {
-    const next = { ...held, data, round };
-    if (isFilled(data) && !sameContent(held.data, data)) Object.assign(next, { built: data, state: build(data) });
-    else if (held.round !== round && held.state && held.built) next.state = renew(held.state, held.built);
-    setHeld(next);
+export function useChoice<S>({ data = none, visible = false }: ChooserProps, { build, renew, terms = '' }: Rules<S>) {
+  const given = { data, visible, terms };
+  const start = (): Held<S> => ({ ...given, showing: {}, ...(isFilled(data) && { built: data, state: build(data) }) });
+  const [held, setHeld] = useState(start);
+  if (held.data !== data || held.visible !== visible || held.terms !== terms) {
+    const begins = (visible && !held.visible) || held.terms !== terms;
+    setHeld(
+      data.skuId && !sameContent(held.data, data)
+        ? start()
+        : {
+            ...held,
+            ...given,
+            state: begins && renew && held.state && held.built ? renew(held.state, held.built) : held.state,
+            showing: visible === held.visible ? held.showing : {},
+          },
+    );
   }
 
   const latest = useRef(held);
@@ -41,8 +54,11 @@ export function useChoice<S extends { goods: Goods }>(data: ChooseInput, { build
     state: held.state,
     /** The state as it is now, whatever the caller was drawn with. */
     now: () => latest.current.state,
-    /** Whether it is still about the goods of an earlier state: a page may open another one while a request runs. */
-    isOf: (earlier: S) => latest.current.state?.goods === earlier.goods,
+    /** Answers a question for after a wait: whether the sheet has been open on this goods all the time. */
+    watch: () => {
+      const { showing } = latest.current;
+      return () => latest.current.showing === showing;
+    },
     change: (step: (state: S) => S): S | undefined => {
       const { state } = latest.current;
       if (state === undefined) return undefined;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
@@ -24,16 +23,14 @@ export interface WholesaleChooseProps extends ChooserProps {
   _didConfirm?: (sku: CountedSku) => unknown;
 }
 
-const none = {};
-
 /** Bottom sheet to put several SKUs of a wholesale goods on the purchase list at once. */
 export const ZOWholesaleChoose = (props: WholesaleChooseProps) => {
-  const { data = none, visible = false } = props;
   // Every opening starts afresh.
-  const choice = useChoice(data, { build: logic.createState, round: String(visible), renew: (_, filled) => logic.createState(filled) });
+  const choice = useChoice(props, { build: logic.createState, renew: (_, data) => logic.createState(data) });
+  const showTiers = (shownTiers?: readonly Tier[]) => choice.change((now) => ({ ...now, shownTiers }));
   return (
-    <ChooseSheet {...props} state={choice.state}>
-      {(state, close) => <Panel {...props} state={state} choice={choice} close={close} />}
+    <ChooseSheet {...props} state={choice.state} closeInner={choice.state?.shownTiers && (() => showTiers())}>
+      {(state, close) => <Panel {...props} state={state} choice={choice} showTiers={showTiers} close={close} />}
     </ChooseSheet>
   );
 };
@@ -41,12 +38,12 @@ export const ZOWholesaleChoose = (props: WholesaleChooseProps) => {
 interface PanelProps extends WholesaleChooseProps {
   state: WholesaleState;
   choice: ReturnType<typeof useChoice<WholesaleState>>;
+  showTiers: (tiers?: readonly Tier[]) => void;
   close: () => void;
 }
 
-const Panel = ({ state, choice, close, isPay, _didConfirm }: PanelProps) => {
-  const { goods, goodsInfo, goodsSpecs, calGoodsSpecs, rows, noSpecPrices, noSpecStockFlag } = state;
-  const [shownTiers, setShownTiers] = useState<readonly Tier[]>();
+const Panel = ({ state, choice, showTiers, close, isPay, _didConfirm }: PanelProps) => {
+  const { goods, goodsInfo, goodsSpecs, calGoodsSpecs, rows, noSpecPrices, noSpecStockFlag, shownTiers } = state;
   const withSpecs = goodsSpecs.length > 0;
   const ownSteps = goods.priceType === STEP_PRICE && goods.allowPriceSet !== SHARED_STEPS;
 
@@ -61,8 +58,9 @@ const Panel = ({ state, choice, close, isPay, _didConfirm }: PanelProps) => {
       await _didConfirm?.(now.goodsInfo);
       return;
     }
+    const isStillOpen = choice.watch();
     const next = await logic.purchase(now);
-    if (!next || !choice.isOf(next)) return;
+    if (!next || !isStillOpen()) return;
     choice.change(() => next);
     if (!next.buyGoodsInfos.length) close();
   };
@@ -73,7 +71,7 @@ const Panel = ({ state, choice, close, isPay, _didConfirm }: PanelProps) => {
       name={goods.goodsName}
       head={<Head state={state} />}
       footer={<MainButton text="确定" dim={!state.buyGoodsInfos.length} onClick={confirm} />}
-      over={shownTiers ? <TierPopup tiers={shownTiers} onClose={() => setShownTiers(undefined)} /> : null}
+      over={shownTiers ? <TierPopup tiers={shownTiers} onClose={() => showTiers()} /> : null}
       onClose={close}
     >
       {calGoodsSpecs.map((spec, index) => (
@@ -92,7 +90,7 @@ const Panel = ({ state, choice, close, isPay, _didConfirm }: PanelProps) => {
               row={row}
               unit={goods.goodsUnit}
               onCount={(count) => setNum(row.goodsInfoId, count, row)}
-              onTiers={ownSteps ? () => setShownTiers(row.intervalPrices) : undefined}
+              onTiers={ownSteps ? () => showTiers(row.intervalPrices) : undefined}
             />
           ))}
         </View>
@@ -191,7 +189,7 @@ interface RowProps {
 }
 
 const Row = ({ row, unit, onCount, onTiers }: RowProps) => (
-  <View style={styles.row}>
+  <View role="group" aria-label={row.detailName} style={styles.row}>
     <View style={styles.line}>
       <Text style={styles.value}>{row.detailName}</Text>
       <Text style={styles.note}>

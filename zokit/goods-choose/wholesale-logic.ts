@@ -49,6 +49,8 @@ export interface WholesaleState {
   noSpecPrices: readonly Tier[];
   /** The opening SKU cannot be bought, of a goods without specs. */
   noSpecStockFlag: boolean;
+  /** Of the row whose prices lie over the sheet. */
+  shownTiers?: readonly Tier[];
 }
 
 type Worked = 'calGoodsSpecs' | 'rows' | 'buyGoodsInfos';
@@ -68,9 +70,11 @@ const highest = (prices: readonly Tier[]): number => Math.max(0, ...prices.map((
 const numbers = (values: readonly (number | null | undefined)[]): number[] => values.filter((value) => value != null);
 
 export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState, Worked> {
-  const { goods, goodsInfos, goodsSpecDetails = [], goodsIntervalPrices = [], images = [] } = data;
+  const { goods, goodsInfos } = data;
+  // A back-end sends null for what a goods doesn't have.
+  const goodsIntervalPrices = data.goodsIntervalPrices ?? [];
   const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId) ?? goodsInfos[0]!;
-  const withSpecs = goodsSpecDetails.length > 0;
+  const withSpecs = !!data.goodsSpecDetails?.length;
   const inSteps = goods.priceType === STEP_PRICE;
   const lowest = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMinPrice : sku.salePrice)));
   const top = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMaxPrice : sku.salePrice)));
@@ -82,7 +86,7 @@ export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState,
     goodsSpecs: withSpecs ? specsAt(data, opening) : [],
     savedBuyGoodsInfos: [],
     goodsIntervalPrices,
-    images: images.map((image) => image.artworkUrl),
+    images: (data.images ?? []).map((image) => image.artworkUrl),
     minPrice: lowest.length ? Math.min(...lowest) : 0,
     maxPrice: Math.max(0, ...top),
     lineShowPrice: goods.linePrice || marketPrice || null,

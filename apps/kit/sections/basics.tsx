@@ -13,9 +13,13 @@ import { Gradient } from '../../../zokit/gradient';
 import { Header } from '../../../zokit/header';
 import { HintBar } from '../../../zokit/hint-bar';
 import { ImgCode } from '../../../zokit/img-code';
+import { LoadFailed } from '../../../zokit/load-failed';
 import { ProgressBar } from '../../../zokit/progress-bar';
 import { RadioBox, RadioHook } from '../../../zokit/radio';
 import { Rating } from '../../../zokit/rating';
+import { SearchBox } from '../../../zokit/search-box';
+import { SearchHeader } from '../../../zokit/search-header';
+import { SectionTitle } from '../../../zokit/section-title';
 import { SwipeRow } from '../../../zokit/swipe-row';
 import { Sample } from '../sample';
 
@@ -35,7 +39,7 @@ const Buttons = () => (
       <Submit text="提交" onClick={() => tip('已提交')} />
       <Submit text="两秒" onClick={twoSeconds} />
       <Submit text="提交" disabled />
-      <Submit text="去结算" isLinear colors={['#ff9500', theme.color.main]} onClick={() => tip('去结算')} />
+      <Submit text="去结算" isLinear colors={['#ff9500', theme.color.main]} onClick={twoSeconds} />
       <Submit text="立即支付" aotuFixed boxStyle={{ height: 40 }} onClick={() => tip('立即支付')} />
     </Sample>
     <Sample title="SendButton: normal, refused by the back-end, disabled" row>
@@ -150,6 +154,9 @@ const Fillers = () => (
     <Sample title="ZOEmpty" wide>
       <ZOEmpty desc="暂无商品" isToGoodsList marginTop={500} emptyImg="cube-outline" />
     </Sample>
+    <Sample title="LoadFailed" wide>
+      <LoadFailed onRetry={twoSeconds} />
+    </Sample>
     <Sample title="SwipeRow: swipe to the left" wide>
       <SwipeRow
         actions={[
@@ -184,6 +191,14 @@ export const Basics = () => (
         onLeftMenuPress={() => tip('返回')}
         renderRight={() => <Text style={{ color: theme.color.onMain }}>规则</Text>}
       />
+    </Sample>
+    <Sample title="SearchHeader with a SearchBox; SectionTitle" wide>
+      <SearchHeader>
+        <SearchBox queryString="C30 商砼" />
+      </SearchHeader>
+      <View style={{ padding: theme.space.md }}>
+        <SectionTitle title="热销商品" />
+      </View>
     </Sample>
     <Buttons />
     <Dialogs />

@@ -63,7 +63,7 @@ const Rows = () => {
         keyboardType="phone-pad"
         maxLength={11}
         defaultValue={phone}
-        onChange={setPhone}
+        onChange={(text) => setPhone(text.replace(/\D/g, ''))}
         textAlignRight={{ textAlign: 'right' }}
       />
       <FormInput label="客户编号" disabled defaultValue="C20240018" />

@@ -34,6 +34,9 @@ const useGoods = () => {
   return { open, sheet: { data, visible, changeSpecVisible: setVisible } };
 };
 
+const enterprise = { isIepAuth: true, iepInfo: { enterprisePriceName: '企业价' } };
+const flashSale = { flashsaleGoodsFlag: true, flashsaleGoods: { goodsInfoId: '', stock: 20, minNum: 2, maxNum: 5, price: 735 } };
+
 const retail: readonly (readonly [title: string, keywords: string, props?: RetailChooseProps])[] = [
   ['两种规格', 'PP-R 冷热给水管'],
   ['一种规格', '机制碎石'],
@@ -44,6 +47,9 @@ const retail: readonly (readonly [title: string, keywords: string, props?: Retai
   ['积分商品', '石英砂'],
   ['价格面议', '中热水泥'],
   ['按组检测', '抗压强度检测', { supplierType: 3 }],
+  ['企业价', 'HRB400E 盘螺', { iepInfo: enterprise }],
+  ['秒杀', '水性脱模剂', flashSale],
+  ['预售', '聚羧酸保坍母液'],
   ['立即采购', 'HRB400E 盘螺', { isPay: true, _didConfirm: (sku) => msg.emit('app:tip', `采购 ${sku.num}`) }],
   ['换规格', 'PP-R 冷热给水管', { source: '1', goodsInfoId: 'sku1016-1', buyCount: 5 }],
   ['提交需求', 'PVC-U 排水管', { isDemand: 1 }],

@@ -8,18 +8,18 @@ import { config } from '../../../../core/config';
 import { msg } from '../../../../core/msg';
 import { PictureShare } from '../../../../platform/picture-share';
 import { share, thirdLogin, type ShareContent } from '../../../../zokit/biz/share';
-import { ShareModal, type ShareModalProps } from '../../../../zokit/biz/share-modal';
+import { ShareModal, shareType, type ShareModalProps } from '../../../../zokit/biz/share-modal';
 import { Submit } from '../../../../zokit/button';
 import { Sample } from '../../sample';
 
 type Poster = Pick<ShareModalProps, 'goodsInfo' | 'goods' | 'shareType' | 'grouponNo' | 'addSelfShop'>;
 
-async function goodsPoster(type: 1 | 2): Promise<Poster | undefined> {
-  const list = await goodsInfoBaseController.skuListFront({ keywords: '石英砂', pageNum: 0, pageSize: 1 });
+async function goodsPoster(type: 1 | 2, keywords: string): Promise<Poster | undefined> {
+  const list = await goodsInfoBaseController.skuListFront({ keywords, pageNum: 0, pageSize: 1 });
   const skuId = list?.esGoodsInfoPage.content[0]?.id;
   const detail = skuId ? await goodsBaseController.unLoginDetail(skuId) : undefined;
   const goodsInfo = detail?.goodsInfos.find((sku: GoodsInfo) => sku.goodsInfoId === skuId);
-  return goodsInfo && { goodsInfo, goods: detail?.goods, shareType: type, addSelfShop: type === 1 };
+  return goodsInfo && { goodsInfo, goods: detail?.goods, shareType: type, addSelfShop: type === shareType.ownShop };
 }
 
 async function groupPoster(): Promise<Poster | undefined> {
@@ -28,7 +28,7 @@ async function groupPoster(): Promise<Poster | undefined> {
     const detail: GrouponGoodsViewByIdResponse | undefined = await goodsBaseController.grouponGoodsDetailUnLogin(goodsInfoId);
     const grouponNo = detail?.grouponInstanceList?.[0]?.grouponNo;
     const goodsInfo = detail?.goodsInfos?.find((sku) => sku.goodsInfoId === goodsInfoId);
-    if (grouponNo && goodsInfo) return { goodsInfo, goods: detail?.goods, shareType: 3, grouponNo };
+    if (grouponNo && goodsInfo) return { goodsInfo, goods: detail?.goods, shareType: shareType.group, grouponNo };
   }
   return undefined;
 }
@@ -44,8 +44,8 @@ export const Sharing = () => {
   const open = async (load: () => Promise<Poster | undefined>) => setPoster(await load());
   return (
     <Sample title="ShareModal, share, thirdLogin, PictureShare" row>
-      <Submit text="商品海报" onClick={() => open(() => goodsPoster(2))} />
-      <Submit text="小店海报" onClick={() => open(() => goodsPoster(1))} />
+      <Submit text="商品海报" onClick={() => open(() => goodsPoster(shareType.mall, '石英砂'))} />
+      <Submit text="小店海报" onClick={() => open(() => goodsPoster(shareType.ownShop, 'PP-R 冷热给水管'))} />
       <Submit text="拼团海报" onClick={() => open(groupPoster)} />
       <Submit text="分享链接" onClick={() => share.shareToFriends(content)} />
       <Submit

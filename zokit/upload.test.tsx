@@ -1,7 +1,13 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+
 import { fakeBackEnd } from '../core/fake-back-end';
+import * as layout from '../core/layout';
 import { msg } from '../core/msg';
+import * as filePicker from '../platform/file-picker';
 import type { PickedFile } from '../platform/file-picker';
-import { uploadPicture } from './upload';
+import * as permissions from '../platform/permissions';
+import { ZoUpload, uploadPicture } from './upload';
 
 const PATH = 'POST /common/uploadResource?resourceType=IMAGE';
 const heard: string[] = [];
@@ -58,4 +64,45 @@ test('an upload that takes too long is given up', async () => {
   await jest.advanceTimersByTimeAsync(15_000);
   expect(await done).toEqual(['before', '正在上传请稍后...', '网络超时', 'failed']);
   jest.useRealTimers();
+});
+
+describe('the control', () => {
+  const press = (name: string) =>
+    act(async () => {
+      fireEvent.press(screen.getByText(name));
+    });
+  const open = async (system: 'iOS' | 'Android', refused?: permissions.Permission) => {
+    jest.replaceProperty(layout, 'isAndroid', system === 'Android');
+    jest.replaceProperty(layout, 'isIOS', system === 'iOS');
+    jest.spyOn(permissions, 'firstRefused').mockResolvedValue(refused);
+    const explained = jest.spyOn(Alert, 'alert').mockImplementation();
+    const picked = jest.spyOn(filePicker, 'pickPicture').mockResolvedValue({});
+    render(<ZoUpload customStyle />);
+    await press('上传图片');
+    return { explained, picked };
+  };
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
+
+  test('asks on Android before it offers anything', async () => {
+    const { explained } = await open('Android', 'storage');
+    expect(explained.mock.lastCall?.[1]).toBe('暂时无法获取到存储授权');
+    expect(screen.queryByText('我的相册')).toBeNull();
+  });
+
+  test.each([
+    ['album', '我的相册', '相册'],
+    ['camera', '拍照', '相机'],
+  ] as const)('asks on iOS for the %s alone, once it is chosen', async (source, choice, name) => {
+    const { explained, picked } = await open('iOS', source);
+    expect(permissions.firstRefused).not.toHaveBeenCalled();
+    await press(choice);
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(permissions.firstRefused).toHaveBeenCalledWith(source);
+    expect(explained.mock.lastCall?.[1]).toBe(`暂时无法获取到${name}授权`);
+    expect(picked).not.toHaveBeenCalled();
+  });
 });
