@@ -78,16 +78,14 @@ export async function setIsDistributor(): Promise<void> {
 }
 
 const DISTRIBUTOR_PAUSE = 3000;
-let mayAskDistributor = true;
+let distributorToldAt = -Infinity;
 
 /** Whether the customer is a distributor as far as known; looks the flag up again in the background. */
 export function isDistributor(): boolean {
   if (!globals.token) return false;
-  if (mayAskDistributor) {
-    setIsDistributor().then(() => {
-      mayAskDistributor = false;
-      setTimeout(() => (mayAskDistributor = true), DISTRIBUTOR_PAUSE);
-    }, ignore);
+  // Not by the clock, which the customer can turn back.
+  if (performance.now() - distributorToldAt >= DISTRIBUTOR_PAUSE) {
+    setIsDistributor().then(() => (distributorToldAt = performance.now()), ignore);
   }
   return globals.isDistributor === '1';
 }

@@ -86,6 +86,7 @@ test('a person registers, tells what the shop wants to know, and is let in once 
   await page.getByLabel('称呼').fill('张工');
   await page.getByRole('button', { name: /所在地区/ }).click();
   await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('button', { name: '确定' })).toBeHidden();
   await page.getByLabel('详细地址').fill('人民路100号');
   await page.getByLabel('联系人', { exact: true }).fill('张工');
   await page.getByLabel('联系人电话').fill(phone);
@@ -114,6 +115,7 @@ test('a company registers with its licence, is refused, sends another one and is
 
   await page.getByRole('button', { name: /公司性质/ }).click();
   await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('button', { name: '确定' })).toBeHidden();
   await page.getByLabel('公司名称').fill('苏州远大路桥工程有限公司');
   await page.getByLabel('统一社会信用代码').fill('91320500MA1X8K9999');
   await uploadLicence(page);
