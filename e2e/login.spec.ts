@@ -158,7 +158,7 @@ test('a WeChat user binds a number once and from then on logs in with WeChat alo
   };
   await open();
   await agreeInWechat();
-  await page.getByLabel('手机号').fill(phone);
+  await page.getByLabel('手机号', { exact: true }).fill(phone);
   await page.getByRole('button', { name: '获取验证码' }).click();
   await expect.poll(() => shop.sms.sent[0]?.phone).toBe(phone);
   await page.getByLabel('验证码').fill(shop.sms.sent[0]!.code);
