@@ -3,12 +3,12 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 
 import { uploadedPictures } from './areas/upload';
-import { mobileSite } from './mobile-site';
 import { pictures } from './pictures';
 import type { Shop } from './shop';
 import { decoratedPages, renderService } from './web/decorated';
 import { h5Page } from './web/h5';
 import { webPage } from './web/layout';
+import { mobileSite } from './web/mobile-site';
 
 /** Hosts beside the back-end that the client also reaches: statistics, pictures and web pages. */
 export function webPages(shop: Shop): Hono {

@@ -137,9 +137,6 @@ const photo = (t: string, index: number, drawing: string): string => {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><defs><radialGradient id="b" cx=".5" cy=".42" r=".75"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="${ground}"/></radialGradient></defs><rect width="400" height="400" fill="url(#b)"/><path d="M0 322h400v78H0z" fill="#1b2430" opacity=".045"/>${drawing}</svg>`;
 };
 
-/** What can be drawn, for a shop's goods. */
-export const goodsPictures = Object.keys(drawings);
-
 function draw(name: string): string | undefined {
   const found = /^(?:(banner|poster|offer)-)?([a-z]+)-(\d+)$/.exec(name);
   if (!found) return undefined;

@@ -23,8 +23,9 @@ function align(): void {
 
 function press(): void {
   // On a phone an open dialog gets the press before anything else; here it listens for the Escape key.
-  if (document.querySelector('[role="dialog"][aria-modal="true"]')) {
-    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  if (document.querySelector('[aria-modal="true"]')) {
+    // One that has only just appeared listens a moment later.
+    setTimeout(() => document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' })), 50);
     return;
   }
   for (const handler of [...handlers].reverse()) if (handler()) return;

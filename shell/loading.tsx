@@ -1,13 +1,14 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { theme } from '../core/layout';
 import { Late } from '../zokit/late';
+import { Loading as Wheel } from '../zokit/loading';
 
 /** An empty page that shows a wheel when it takes long. */
 export const Loading = () => (
-  <View style={{ flex: 1, justifyContent: 'center', backgroundColor: theme.color.page }}>
+  <View style={{ flex: 1, backgroundColor: theme.color.page }}>
     <Late>
-      <ActivityIndicator color={theme.color.textThird} aria-label="加载中" />
+      <Wheel />
     </Late>
   </View>
 );

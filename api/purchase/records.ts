@@ -58,7 +58,7 @@ export interface MarketingProgress {
 
 /** The promotion chosen for a SKU. */
 export interface GoodsMarketing {
-  goodsInfoId: string;
+  goodsInfoId: Id;
   marketingId: Id;
 }
 
@@ -85,8 +85,9 @@ export interface PurchaseCalcMarketingResponse {
 
 /** A line of a visitor's purchase list, which is kept on the phone. */
 export interface GuestPurchase {
-  goodsInfoId: string;
+  goodsInfoId: Id;
   goodsNum: number;
+  /** No longer on sale, as the purchase list page last learned. */
   invalid?: boolean;
 }
 

@@ -1,25 +1,12 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
+import type { GoodsMarketing, GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
 import { Const } from '../../core/const';
 import { Fetch } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
-
-/** One kind of goods that a visitor wants to buy. */
-export interface GuestPurchase {
-  goodsInfoId: Id;
-  goodsNum: number;
-  /** No longer on sale, as the purchase list page last learned. */
-  invalid?: boolean;
-}
-
-/** The promotion that a visitor chose for a goods. */
-export interface GuestMarketing {
-  goodsInfoId: Id;
-  marketingId: Id;
-}
 
 /** "full" = the list holds as many kinds as it may; the visitor has been told, nothing was stored. */
 export type StoreOutcome = 'stored' | 'full' | 'failed';
@@ -91,7 +78,7 @@ export async function delPurchase(skuIds: readonly Id[]): Promise<boolean> {
   return succeeds(
     inTurn(async () => {
       await rewrite<GuestPurchase>(cache.PURCHASE_CACHE, without);
-      await rewrite<GuestMarketing>(cache.SKU_MARKETING_CACHE, without);
+      await rewrite<GoodsMarketing>(cache.SKU_MARKETING_CACHE, without);
     }),
   );
 }
@@ -100,7 +87,7 @@ export async function delPurchase(skuIds: readonly Id[]): Promise<boolean> {
 export const putSkuMarketingCache = (skuId: Id, marketingId: Id): Promise<boolean> =>
   succeeds(
     inTurn(() =>
-      rewrite<GuestMarketing>(cache.SKU_MARKETING_CACHE, (list) => {
+      rewrite<GoodsMarketing>(cache.SKU_MARKETING_CACHE, (list) => {
         const chosen = { goodsInfoId: skuId, marketingId };
         return list.some((one) => sameId(one.goodsInfoId, skuId))
           ? list.map((one) => (sameId(one.goodsInfoId, skuId) ? chosen : one))

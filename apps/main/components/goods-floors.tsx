@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { jsonRecord } from '../../../api/json-text';
 import type { ShowcaseGoods } from '../../../api/showcase';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
@@ -11,15 +12,6 @@ import { Touch } from '../../../zokit/touch';
 import type { AppStore } from '../store';
 
 const SIZE = 150;
-
-/** The text comes from outside, and not every operator fills it in. */
-function isNegotiable(extend1: string | undefined): boolean {
-  try {
-    return (JSON.parse(extend1 || 'null') as { priceNegotiable?: boolean } | null)?.priceNegotiable === true;
-  } catch {
-    return false;
-  }
-}
 
 const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
   <Touch
@@ -40,7 +32,7 @@ const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
       <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
         {goods.bitSubtitle}
       </Text>
-      {isNegotiable(goods.extend1) ? (
+      {jsonRecord<{ priceNegotiable: boolean }>(goods.extend1).priceNegotiable === true ? (
         <Text allowFontScaling={false} style={styles.negotiable}>
           价格面议
         </Text>

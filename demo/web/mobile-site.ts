@@ -1,25 +1,21 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
-import type { GoodsInfo } from '../api/goods/records';
-import type { Shop } from './shop';
+import type { GoodsInfo } from '../../api/goods/records';
+import type { Shop } from '../shop';
+import { webPage } from './layout';
 
 const goodsPage = (sku: GoodsInfo, price: number | undefined, note: string) =>
-  html`<!doctype html>
-    <html lang="zh-CN">
-      <meta name="viewport" content="width=device-width" />
-      <title>${sku.goodsInfoName}</title>
-      <style>
-        body { font: 16px/1.6 system-ui; max-width: 30rem; margin: 0 auto; padding: 1rem; }
-        img { width: 100%; border-radius: 12px; }
-        strong { color: #f60; font-size: 1.5rem; }
-      </style>
-      <img src="${sku.goodsInfoImg}" alt="" />
-      <h1>${sku.goodsInfoName}</h1>
-      <p>${sku.specText}</p>
-      <p><strong>${sku.priceNegotiable ? '价格面议' : `¥${price?.toFixed(2)}`}</strong> / ${sku.goodsUnit}</p>
-      <p>${note}</p>
-    </html>`;
+  webPage(
+    sku.goodsInfoName ?? '',
+    html`<img src="${sku.goodsInfoImg}" alt="" />
+      <section>
+        <h2>${sku.goodsInfoName}</h2>
+        <p>${sku.specText}</p>
+        <p><span class="price">${sku.priceNegotiable ? '价格面议' : `¥${price?.toFixed(2)}`}</span> / ${sku.goodsUnit}</p>
+        <p>${note}</p>
+      </section>`,
+  );
 
 /** Pages that the codes on posters open, for phones without the client. */
 export function mobileSite({ catalog }: Shop): Hono {
