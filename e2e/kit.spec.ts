@@ -121,6 +121,8 @@ for (const way of ['touch', 'keyboard'] as const) {
     await press(button('确认'));
     await expect(counts.getByText('已提交 5')).toBeVisible();
 
+    // The time of a tip still on show would end the next one too.
+    await expect(tip(page, '已删除')).toBeHidden();
     const typed = sample(page, /^NumInputDelay/);
     await typed.getByLabel('数量').fill('12');
     await press(typed.getByRole('button', { name: '确定' }));

@@ -111,6 +111,8 @@ test('a stopped back-end says so and lets the person try again, at the start and
   await page.unroute(backEnd);
   await page.getByRole('button', { name: '重试' }).click();
   await expect(page.getByRole('button', { name: '数智商砼' })).toBeVisible();
+  // The time of a tip still on show would end the next one too.
+  await expect(page.getByRole('alert')).toBeHidden();
 
   await stop();
   await tab(page, '分类').click();
