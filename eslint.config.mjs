@@ -36,13 +36,15 @@ export default tseslint.config(
   ...Object.entries(forbidden).map(([files, folders]) => ({
     files: [files],
     rules: {
-      'no-restricted-imports': [
+      '@typescript-eslint/no-restricted-imports': [
         'error',
         {
           patterns: [
             {
               regex: `^(\\.\\./)+(${folders.join('|')})(/|$)`,
               message: 'This folder may not import from there; see CONTRIBUTING.md.',
+              // Parameters of pages are typed with the back-end's records.
+              allowTypeImports: files === 'core/**',
             },
           ],
         },

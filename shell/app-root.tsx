@@ -15,7 +15,7 @@ import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
 import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
-import { TipLayer } from '../zokit/tip';
+import { TipLayer } from '../zokit/overlay/tip';
 import { onBack } from './back-button';
 import { Loading } from './loading';
 import { listenToBus, nav } from './navigation-events';

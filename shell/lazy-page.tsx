@@ -1,6 +1,6 @@
 import { Component, memo, useEffect, useState, type ComponentType, type ReactNode } from 'react';
 
-import { pageNeeds } from '../zokit/page-needs';
+import { pageNeeds } from '../zokit/page/page-needs';
 import { Loading } from './loading';
 import { Notice, useWayBack } from './notice';
 

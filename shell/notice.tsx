@@ -4,8 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../core/layout';
 import { msg } from '../core/msg';
-import { Icon, type IconName } from '../zokit/icon';
-import { Touch } from '../zokit/touch';
+import { Icon, type IconName } from '../zokit/basic/icon';
+import { Touch } from '../zokit/basic/touch';
 
 interface Choice {
   label: string;

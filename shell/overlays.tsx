@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
 
 import { msg, type MsgEvents } from '../core/msg';
-import { DialogHost } from '../zokit/dialog';
+import { DialogHost } from '../zokit/overlay/dialog';
 
 interface Missed {
   name: keyof MsgEvents;
@@ -52,7 +52,7 @@ export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promis
 
 /** What all pages share, from bottom to top; the tip lies over them all. */
 const overlays: readonly ComponentType[] = [
-  onDemand(['datePicker:show'], () => import('../zokit/date-picker').then(({ DatePicker }) => DatePicker)),
+  onDemand(['datePicker:show'], () => import('../zokit/form/date-picker').then(({ DatePicker }) => DatePicker)),
   onDemand(['loginModal:toggleVisible'], () => import('../zokit/login-modal').then(({ ZOLoginModal }) => ZOLoginModal)),
   onDemand(['store-close:visible'], () => import('../zokit/biz/store-closed').then(({ StoreClose }) => StoreClose)),
   onDemand(['registerCouponVisible'], () =>

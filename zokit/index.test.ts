@@ -1,7 +1,7 @@
 import * as kit from '.';
 import { isLoginOrNotOpen } from '../core/login-state';
 import * as biz from './biz';
-import { SendButton } from './button';
+import { SendButton } from './basic/button';
 
 // These need their native parts as soon as they are loaded.
 jest.mock('expo-video', () => ({}));

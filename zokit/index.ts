@@ -2,7 +2,7 @@
  * The kit under its public names. Importing from here loads all of it: whatever the first page needs imports its
  * modules directly.
  */
-import { Button as Base, LongButton, LongSimpleButton, SendButton, Submit } from './button';
+import { Button as Base, LongButton, LongSimpleButton, SendButton, Submit } from './basic/button';
 
 export { cache } from '../core/cache';
 export { config } from '../core/config';
@@ -17,32 +17,32 @@ export { FormRegexUtil, ValidConst } from '../core/valid';
 export { VAS, VASConst } from '../core/vas';
 export { ZOkit } from '../core/zo-kit';
 
-export { AreaPicker } from './area/area-picker';
-export { FindArea } from './area/find-area';
-export { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from './business-profile';
+export { AreaPicker } from './form/area/area-picker';
+export { FindArea } from './form/area/find-area';
+export { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from './form/business-profile';
 export const Button = { default: Base, LongButton, LongSimpleButton, SendButton, Submit };
-export { Check } from './check';
-export { CountDown } from './count-down';
-export { DatePicker } from './date-picker';
-export { Alert, Confirm } from './dialog';
-export { ZOEmpty } from './empty';
-export { FormInput, FormItem, FormSelect, FormSelectBase, FormSelectReq } from './form';
-export { Header } from './header';
-export { HintBar } from './hint-bar';
-export { ZOImage } from './image';
-export { ZOImgPreview } from './image-preview';
-export { ImgCode } from './img-code';
-export { ZoListView } from './list-view';
-export { Loading } from './loading';
-export { ZoModal } from './modal';
-export { AddCart, NumInput, NumInputDelay } from './num-input';
-export { fetchModal, setModalShow } from './popups';
-export { ProgressBar } from './progress-bar';
-export { RadioBox, RadioHook } from './radio';
-export { Rating } from './rating';
-export { Tip } from './tip';
-export { ZoUpload } from './upload';
-export { ZOVideo } from './video';
+export { Check } from './form/check';
+export { CountDown } from './basic/count-down';
+export { DatePicker } from './form/date-picker';
+export { Alert, Confirm } from './overlay/dialog';
+export { ZOEmpty } from './page/empty';
+export { FormInput, FormItem, FormSelect, FormSelectBase, FormSelectReq } from './form/form';
+export { Header } from './page/header';
+export { HintBar } from './basic/hint-bar';
+export { ZOImage } from './media/image';
+export { ZOImgPreview } from './media/image-preview';
+export { ImgCode } from './form/img-code';
+export { ZoListView } from './list/list-view';
+export { Loading } from './page/loading';
+export { ZoModal } from './overlay/modal';
+export { AddCart, NumInput, NumInputDelay } from './form/num-input';
+export { fetchModal, setModalShow } from './overlay/popups';
+export { ProgressBar } from './basic/progress-bar';
+export { RadioBox, RadioHook } from './form/radio';
+export { Rating } from './basic/rating';
+export { Tip } from './overlay/tip';
+export { ZoUpload } from './form/upload';
+export { ZOVideo } from './media/video';
 
 export { ZOCouponLabel } from './biz/coupon-label';
 export { ZOGrouponFooter, ZOIntegralFooter } from './biz/footers';

@@ -5,12 +5,12 @@ import { config } from '../../core/config';
 import { isIOS, theme } from '../../core/layout';
 import { Relax, StoreProvider, noop, relaxed } from '../../core/quorra';
 import { openLink } from '../../platform/open-link';
-import { Alert } from '../../zokit/dialog';
-import { Gradient } from '../../zokit/gradient';
-import { Header } from '../../zokit/header';
-import { Icon, type IconName } from '../../zokit/icon';
-import { Touch } from '../../zokit/touch';
-import { WebView } from '../../zokit/web-view';
+import { Alert } from '../../zokit/overlay/dialog';
+import { Gradient } from '../../zokit/basic/gradient';
+import { Header } from '../../zokit/page/header';
+import { Icon, type IconName } from '../../zokit/basic/icon';
+import { Touch } from '../../zokit/basic/touch';
+import { WebView } from '../../zokit/web/web-view';
 import { DataTabStore } from './store';
 
 async function dialCall(number: string): Promise<void> {

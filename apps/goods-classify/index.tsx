@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
-import { Header } from '../../zokit/header';
+import { Header } from '../../zokit/page/header';
 import { ClassifyHeader } from './components/header';
 import { ClassifyTabs } from './components/tabs';
 import { ClassifyTiles } from './components/tiles';

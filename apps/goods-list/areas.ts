@@ -1,5 +1,5 @@
-import { FindArea } from '../../zokit/area/find-area';
-import type { PickValue } from '../../zokit/picker';
+import { FindArea } from '../../zokit/form/area/find-area';
+import type { PickValue } from '../../zokit/form/picker';
 import type { ServiceArea } from './actor';
 
 /** Entries of the area picker that stand for a whole province and a whole city. */

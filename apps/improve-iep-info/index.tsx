@@ -4,14 +4,14 @@ import { enterpriseCheckState as states } from '../../api/login/records';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/button';
-import { Header } from '../../zokit/header';
-import { LoadFailed } from '../../zokit/load-failed';
-import { Loading } from '../../zokit/loading';
+import { useAction } from '../../zokit/basic/button';
+import { Header } from '../../zokit/page/header';
+import { LoadFailed } from '../../zokit/page/load-failed';
+import { Loading } from '../../zokit/page/loading';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
 import { SubmitBar } from '../../zokit/login-modal/parts';
-import { FormScroll } from '../../zokit/scroll';
-import { useVisit } from '../../zokit/visit';
+import { FormScroll } from '../../zokit/page/scroll';
+import { useVisit } from '../../zokit/page/visit';
 import { ImproveIepInfoStore, limits } from './store';
 
 const company = relaxed<ImproveIepInfoStore>()({

@@ -8,7 +8,7 @@ import type { Change } from '../../zokit/login-modal/actors';
 import { auditHeaders } from '../../zokit/login-modal/audit-token';
 import { companyOf, companyProblem, emptyCompany, submitCompany, type CompanyInfo } from '../../zokit/login-modal/company';
 import { logIn, logInAtOnce } from '../../zokit/login-modal/completion';
-import { Visit } from '../../zokit/visit';
+import { Visit } from '../../zokit/page/visit';
 
 interface CompanyState {
   customerId: string;

@@ -4,13 +4,13 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useBackToLogin } from '../../zokit/back-to-login';
-import { useAction } from '../../zokit/button';
-import { Header } from '../../zokit/header';
+import { useBackToLogin } from '../../zokit/page/back-to-login';
+import { useAction } from '../../zokit/basic/button';
+import { Header } from '../../zokit/page/header';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
 import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
-import { FormScroll } from '../../zokit/scroll';
-import { useVisit } from '../../zokit/visit';
+import { FormScroll } from '../../zokit/page/scroll';
+import { useVisit } from '../../zokit/page/visit';
 import { ImproveInformationStore } from './store';
 
 const ImproveInfoResult = () => {

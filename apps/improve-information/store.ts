@@ -10,7 +10,7 @@ import { emptyDetail, setArea, setDetailField, type AccountDetail, type Change }
 import { keepLogin } from '../../zokit/login-modal/completion';
 import { detailProblem } from '../../zokit/login-modal/detail';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
-import { Visit } from '../../zokit/visit';
+import { Visit } from '../../zokit/page/visit';
 
 /** What the page is for: the information is missing, waits for the audit, or was refused. */
 type Occasion = 'completion' | 'submitted' | 'refused';

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useBackToLogin } from '../../zokit/back-to-login';
-import { Header } from '../../zokit/header';
+import { useBackToLogin } from '../../zokit/page/back-to-login';
+import { Header } from '../../zokit/page/header';
 import { Notice } from '../../zokit/login-modal/parts';
 
 /** Tells that the account information has gone to the audit. */

@@ -2,7 +2,7 @@ import type { LoginResponse } from '../../api/login/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { registerInfo } from '../../zokit/register-info';
+import { registerInfo } from '../../zokit/page/register-info';
 import { InviteCodeStore } from './store';
 
 const heard: unknown[] = [];

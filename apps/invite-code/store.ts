@@ -10,8 +10,8 @@ import { showRegisterModel } from '../../core/util';
 import { keepAuditToken } from '../../zokit/login-modal/audit-token';
 import { logInAtOnce } from '../../zokit/login-modal/completion';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
-import { registerInfo } from '../../zokit/register-info';
-import { Visit } from '../../zokit/visit';
+import { registerInfo } from '../../zokit/page/register-info';
+import { Visit } from '../../zokit/page/visit';
 
 interface InviteCodeState extends RegisterResponse {
   inviteCode: string;

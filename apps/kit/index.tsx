@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Header } from '../../zokit/header';
-import { FormScroll } from '../../zokit/scroll';
+import { Header } from '../../zokit/page/header';
+import { FormScroll } from '../../zokit/page/scroll';
 import { Basics } from './sections/basics';
 import { Business } from './sections/business';
 import { Forms } from './sections/forms';

@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../core/layout';
 import { tipped } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { Header } from '../../zokit/header';
-import { Icon } from '../../zokit/icon';
-import { Touch } from '../../zokit/touch';
+import { Header } from '../../zokit/page/header';
+import { Icon } from '../../zokit/basic/icon';
+import { Touch } from '../../zokit/basic/touch';
 import { LinkedAccountStore } from './store';
 
 const item = relaxed<LinkedAccountStore>()({ wxFlag: 'wxFlag', wxBind: noop, wxUnBind: noop });

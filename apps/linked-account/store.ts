@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Action, ActionType, Actor, Store } from '../../core/quorra';
 import { thirdLogin } from '../../zokit/biz/share';
-import { Confirm } from '../../zokit/dialog';
+import { Confirm } from '../../zokit/overlay/dialog';
 
 interface LinkedAccountState {
   /** Whether a WeChat user is linked to the account; nothing until that is known. */

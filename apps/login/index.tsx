@@ -5,10 +5,10 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/button';
+import { useAction } from '../../zokit/basic/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
 import { AccountPage, Logo, MainButton, TextLink } from '../../zokit/login-modal/parts';
-import { useVisit } from '../../zokit/visit';
+import { useVisit } from '../../zokit/page/visit';
 import { LoginStore } from './store';
 
 const loginPage = relaxed<LoginStore>()({

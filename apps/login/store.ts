@@ -9,7 +9,7 @@ import { thirdLogin } from '../../zokit/biz/share';
 import { loginCallBack } from '../../zokit/login-modal/completion';
 import { askForCode, LOCKED, sendLogin, succeeded } from '../../zokit/login-modal/requests';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
-import { Visit } from '../../zokit/visit';
+import { Visit } from '../../zokit/page/visit';
 
 interface LoginState {
   account: string;

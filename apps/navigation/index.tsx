@@ -18,8 +18,8 @@ import {
 import type { ComponentType } from 'react';
 
 import { isIOS, theme } from '../../core/layout';
-import { Icon, type IconName } from '../../zokit/icon';
-import { useBottomSpace } from '../../zokit/safe-area';
+import { Icon, type IconName } from '../../zokit/basic/icon';
+import { useBottomSpace } from '../../zokit/page/safe-area';
 import { TabRouter } from './tab-router';
 import { useTabSet, type TabItem, type TabScreen } from './tab-set';
 

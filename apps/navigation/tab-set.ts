@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { globals } from '../../core/globals';
-import type { IconName } from '../../zokit/icon';
+import type { IconName } from '../../zokit/basic/icon';
 
 export type TabScreen = 'Main' | 'GoodsClassify' | 'DataTab' | 'UserCenter';
 

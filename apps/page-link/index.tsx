@@ -9,9 +9,9 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg, useParams } from '../../core/page';
-import { Header } from '../../zokit/header';
-import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/page-message';
-import { WebView } from '../../zokit/web-view';
+import { Header } from '../../zokit/page/header';
+import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/web/page-message';
+import { WebView } from '../../zokit/web/web-view';
 
 declare module '../../core/msg' {
   interface MsgEvents {

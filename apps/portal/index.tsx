@@ -4,8 +4,8 @@ import { View } from 'react-native';
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
-import { useTopSpace } from '../../zokit/safe-area';
-import { WebView, type WebViewHandle } from '../../zokit/web-view';
+import { useTopSpace } from '../../zokit/page/safe-area';
+import { WebView, type WebViewHandle } from '../../zokit/web/web-view';
 
 /** The shop's site for phones. The back button goes back through its pages first. */
 export default function Portal() {

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';
-import { LoadFailed } from '../../zokit/load-failed';
-import { Loading } from '../../zokit/loading';
+import { LoadFailed } from '../../zokit/page/load-failed';
+import { Loading } from '../../zokit/page/loading';
 import { RegisterAgreementStore } from './store';
 
 const agreement = relaxed<RegisterAgreementStore>()({ agreementString: 'agreementString', hasFailed: 'hasFailed', init: noop });

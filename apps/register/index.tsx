@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { theme } from '../../core/layout';
 import { tipped, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/button';
+import { useAction } from '../../zokit/basic/button';
 import { generalAgreement } from '../../zokit/legal/agreements';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';

@@ -1,6 +1,6 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
-import { registerInfo } from '../../zokit/register-info';
+import { registerInfo } from '../../zokit/page/register-info';
 import { RegisterStore } from './store';
 
 const heard: unknown[] = [];

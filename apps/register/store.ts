@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { AccountStore } from '../../zokit/login-modal/account-store';
 import { askForCode, succeeded } from '../../zokit/login-modal/requests';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
-import { registerInfo } from '../../zokit/register-info';
+import { registerInfo } from '../../zokit/page/register-info';
 
 const fromPage = 1;
 

@@ -5,10 +5,10 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { Icon } from '../../zokit/icon';
-import { SearchFrame } from '../../zokit/search-box';
-import { SearchHeader } from '../../zokit/search-header';
-import { Touch } from '../../zokit/touch';
+import { Icon } from '../../zokit/basic/icon';
+import { SearchFrame } from '../../zokit/form/search-box';
+import { SearchHeader } from '../../zokit/page/search-header';
+import { Touch } from '../../zokit/basic/touch';
 import { kinds, type KindName } from './kinds';
 import { SearchStore, type SearchParams } from './store';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Header } from '../../zokit/header';
+import { Header } from '../../zokit/page/header';
 import { contact } from '../../zokit/legal/contact';
 
 const lines = [

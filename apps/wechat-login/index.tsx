@@ -4,13 +4,13 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/button';
-import { useFieldFlow } from '../../zokit/field-flow';
-import { Header } from '../../zokit/header';
+import { useAction } from '../../zokit/basic/button';
+import { useFieldFlow } from '../../zokit/form/field-flow';
+import { Header } from '../../zokit/page/header';
 import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
 import { MainButton, Rows } from '../../zokit/login-modal/parts';
-import { FormScroll } from '../../zokit/scroll';
-import { useVisit } from '../../zokit/visit';
+import { FormScroll } from '../../zokit/page/scroll';
+import { useVisit } from '../../zokit/page/visit';
 import { WechatLoginStore } from './store';
 
 const binding = relaxed<WechatLoginStore>()({

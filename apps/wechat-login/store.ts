@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { Action, ActionType, Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { loginCallBack } from '../../zokit/login-modal/completion';
-import { Visit } from '../../zokit/visit';
+import { Visit } from '../../zokit/page/visit';
 
 interface WechatLoginState {
   /** Of the WeChat user, as the back-end registered it. */

@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Icon } from '../icon';
-import { Touch } from '../touch';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 
 interface Props {
   size: number;

@@ -8,9 +8,9 @@ import { theme } from '../../core/layout';
 import { dealNotLogin, isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { ifIphoneX } from '../../core/util';
-import { Icon, type IconName } from '../icon';
-import { useBottomSpace } from '../safe-area';
-import { Touch } from '../touch';
+import { Icon, type IconName } from '../basic/icon';
+import { useBottomSpace } from '../page/safe-area';
+import { Touch } from '../basic/touch';
 
 interface Tab {
   label: string;

@@ -7,7 +7,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
-import { NumInput, type NumInputProps } from '../num-input';
+import { NumInput, type NumInputProps } from '../form/num-input';
 import { delPurchase, setInGuestList } from './guest-purchase';
 
 export interface GoodsNumProps extends NumInputProps {

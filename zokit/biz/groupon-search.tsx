@@ -5,10 +5,10 @@ import type { GrouponCenterVO } from '../../api/groupon/records';
 import { screenWidth, theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { addZero } from '../../core/util';
-import { Gradient } from '../gradient';
-import { Icon } from '../icon';
-import { ZOImage } from '../image';
-import { Touch } from '../touch';
+import { Gradient } from '../basic/gradient';
+import { Icon } from '../basic/icon';
+import { ZOImage } from '../media/image';
+import { Touch } from '../basic/touch';
 import { SplitPrice } from './price';
 
 interface GrouponSearchProps {

@@ -9,4 +9,4 @@ export { RegisterCoupon } from './register-coupon';
 export { StoreClose } from './store-closed';
 export { StoreForbid } from './store-forbidden';
 export { UpdateModal } from './upgrade';
-export { VexorWebview } from '../vexor-web-view';
+export { VexorWebview } from '../web/vexor-web-view';

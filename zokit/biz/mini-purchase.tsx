@@ -6,8 +6,8 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
 import { storage } from '../../core/storage';
-import { Icon } from '../icon';
-import { Touch } from '../touch';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 
 interface Props {
   /** Distance from the bottom of the page. */

@@ -6,8 +6,8 @@ import type { TradeItem } from '../../api/orders/records';
 import { theme } from '../../core/layout';
 import { isDistributorLogin } from '../../core/login-state';
 import { addZero } from '../../core/util';
-import { Gradient } from '../gradient';
-import { ZOImage } from '../image';
+import { Gradient } from '../basic/gradient';
+import { ZOImage } from '../media/image';
 import { SplitPrice } from './price';
 
 /** The account states of a distributor's commission, by `isAccountStatus`. */

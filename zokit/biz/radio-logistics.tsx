@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
-import { CheckMark } from '../check';
-import { Icon } from '../icon';
-import { Touch } from '../touch';
+import { CheckMark } from '../form/check';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 
 export interface RadioLogisticsProps {
   /** The ways on offer; "0" is self pick-up, any other one delivery. */

@@ -6,9 +6,9 @@ import { eachGranted, grantedValidityText, thresholdText } from '../../api/coupo
 import { screenWidth, theme } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
 import { useMsg } from '../../core/page';
-import { Gradient } from '../gradient';
-import { Overlay } from '../overlay';
-import { Touch } from '../touch';
+import { Gradient } from '../basic/gradient';
+import { Overlay } from '../overlay/overlay';
+import { Touch } from '../basic/touch';
 import { DialogClose } from './dialog-close';
 
 type Offer = MsgEvents['registerCouponVisible'][0];

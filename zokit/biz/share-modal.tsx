@@ -13,16 +13,16 @@ import { msg } from '../../core/msg';
 import { get, post } from '../../core/request';
 import { storage } from '../../core/storage';
 import { addZero } from '../../core/util';
-import { useAction } from '../button';
-import { captureView, savePicture } from '../capture';
-import { Alert } from '../dialog';
-import { Icon, type IconName } from '../icon';
-import { ZOImage } from '../image';
-import { LoadFailed } from '../load-failed';
-import { Loading } from '../loading';
-import { useBottomSpace, useTopSpace } from '../safe-area';
-import { TipLayer } from '../tip';
-import { Touch } from '../touch';
+import { useAction } from '../basic/button';
+import { captureView, savePicture } from '../media/capture';
+import { Alert } from '../overlay/dialog';
+import { Icon, type IconName } from '../basic/icon';
+import { ZOImage } from '../media/image';
+import { LoadFailed } from '../page/load-failed';
+import { Loading } from '../page/loading';
+import { useBottomSpace, useTopSpace } from '../page/safe-area';
+import { TipLayer } from '../overlay/tip';
+import { Touch } from '../basic/touch';
 import { share } from './share';
 
 /** What a poster advertises. */

@@ -6,7 +6,7 @@ import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { openLink } from '../../platform/open-link';
 import { authorise, send, type Authorisation, type LinkCard } from '../../platform/wechat';
-import { Confirm } from '../dialog';
+import { Confirm } from '../overlay/dialog';
 
 /** A card that opens a page of the shop. */
 export interface ShareContent extends Omit<LinkCard, 'imgUrl'> {

@@ -4,8 +4,8 @@ import { StyleSheet, Text } from 'react-native';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
-import { Overlay } from '../overlay';
-import { Touch } from '../touch';
+import { Overlay } from '../overlay/overlay';
+import { Touch } from '../basic/touch';
 import { StoreNotice } from './store-notice';
 
 const leave = () => {

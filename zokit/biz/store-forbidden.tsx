@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { theme } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
 import { useMsg } from '../../core/page';
-import { Overlay } from '../overlay';
+import { Overlay } from '../overlay/overlay';
 import { DialogClose } from './dialog-close';
 import { StoreNotice } from './store-notice';
 

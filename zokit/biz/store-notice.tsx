@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
-import { Icon, type IconName } from '../icon';
+import { Icon, type IconName } from '../basic/icon';
 
 interface Props {
   icon: IconName;

@@ -6,10 +6,10 @@ import { isAndroid, screenWidth, theme } from '../../core/layout';
 import type { MsgEvents } from '../../core/msg';
 import { useMsg } from '../../core/page';
 import { openLink } from '../../platform/open-link';
-import { Gradient } from '../gradient';
-import { Icon } from '../icon';
-import { Overlay } from '../overlay';
-import { Touch } from '../touch';
+import { Gradient } from '../basic/gradient';
+import { Icon } from '../basic/icon';
+import { Overlay } from '../overlay/overlay';
+import { Touch } from '../basic/touch';
 
 const hidden: MsgEvents['upgrade-modal:visible'][0] = { modalVisible: false, upgradeInfo: {}, upgradeDesc: '' };
 

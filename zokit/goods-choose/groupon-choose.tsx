@@ -7,7 +7,7 @@ import { theme } from '../../core/layout';
 import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
 import { addZero } from '../../core/util';
 import { MarketingLabel } from '../biz/marketing-label';
-import { NumInput } from '../num-input';
+import { NumInput } from '../form/num-input';
 import * as logic from './groupon-logic';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
 import { isDistributed } from './retail-offer';

@@ -5,13 +5,13 @@ import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View, useWindowDimen
 import type { Goods } from '../../api/goods/records';
 import { isIOS, theme } from '../../core/layout';
 import { useMsg } from '../../core/page';
-import { Submit } from '../button';
-import { deliverEdits } from '../edits';
-import { Icon } from '../icon';
-import { ZOImage } from '../image';
-import { Overlay } from '../overlay';
-import { useBottomSpace, useTopSpace } from '../safe-area';
-import { Touch } from '../touch';
+import { Submit } from '../basic/button';
+import { deliverEdits } from '../form/edits';
+import { Icon } from '../basic/icon';
+import { ZOImage } from '../media/image';
+import { Overlay } from '../overlay/overlay';
+import { useBottomSpace, useTopSpace } from '../page/safe-area';
+import { Touch } from '../basic/touch';
 import type { ChooserProps, Spec } from './records';
 
 /** Whether no other page covers the one around the caller. */

@@ -1,5 +1,5 @@
 import { theme } from '../../core/layout';
-import { HtmlView } from '../html-view';
+import { HtmlView } from '../web/html-view';
 
 /** Agreements come from word processors, whose paragraphs bring margins of their own. */
 const RULES = `

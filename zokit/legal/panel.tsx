@@ -2,8 +2,8 @@ import { useEffect, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Header } from '../header';
-import { useBottomSpace } from '../safe-area';
+import { Header } from '../page/header';
+import { useBottomSpace } from '../page/safe-area';
 
 interface Props {
   title?: string;

@@ -1,5 +1,5 @@
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { useFieldFlow } from '../field-flow';
+import { useFieldFlow } from '../form/field-flow';
 import type { AccountStore } from './account-store';
 import { CodeField, MobileField, PasswordField, testCodeTel } from './fields';
 

@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import { VAS } from '../../core/vas';
-import { Visit } from '../visit';
+import { Visit } from '../page/visit';
 import * as on from './actors';
 import { companyProblem, emptyCompany, submitCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';

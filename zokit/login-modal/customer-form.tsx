@@ -4,11 +4,11 @@ import { gender as genders, type Gender } from '../../api/customers/records';
 import type { Id } from '../../api/client';
 import { Const } from '../../core/const';
 import { globals } from '../../core/globals';
-import { AreaPicker } from '../area/area-picker';
-import { FindArea } from '../area/find-area';
-import { useFieldFlow } from '../field-flow';
-import { FormSelect } from '../form';
-import { DateTimePicker, Picker } from '../picker';
+import { AreaPicker } from '../form/area/area-picker';
+import { FindArea } from '../form/area/find-area';
+import { useFieldFlow } from '../form/field-flow';
+import { FormSelect } from '../form/form';
+import { DateTimePicker, Picker } from '../form/picker';
 import type { AccountDetail, Change } from './actors';
 import { RowField } from './fields';
 

@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { ValidConst } from '../../core/valid';
-import { SendButton } from '../button';
-import { FormInput, type FormInputProps } from '../form';
-import { Icon } from '../icon';
-import { Touch } from '../touch';
+import { SendButton } from '../basic/button';
+import { FormInput, type FormInputProps } from '../form/form';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 
 /** One line of an account form: large, with an icon, or a row like others where it has a label. */
 const Field = (props: FormInputProps) => (

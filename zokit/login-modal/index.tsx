@@ -4,7 +4,7 @@ import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb, screenHeight } from '../../core/layout';
 import { tipped, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { TipLayer } from '../tip';
+import { TipLayer } from '../overlay/tip';
 import { AgreementView, EnterpriseAgreementView, PrivacyView } from './agreements';
 import { ModalEnterprisePage } from './enterprise-page';
 import { ModalLoginPage } from './login-page';

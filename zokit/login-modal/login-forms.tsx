@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { testTel } from '../../core/field-tests';
 import { theme } from '../../core/layout';
 import { tipped } from '../../core/page';
-import { useFieldFlow } from '../field-flow';
-import { Icon } from '../icon';
-import { Touch } from '../touch';
+import { useFieldFlow } from '../form/field-flow';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 import { CodeField, MobileField, PasswordField } from './fields';
 import { OwnerLine, TextLink } from './parts';
 

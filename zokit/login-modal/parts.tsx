@@ -3,14 +3,14 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { screenWidth, theme } from '../../core/layout';
-import { LongButton, Submit, type ButtonProps } from '../button';
-import { CheckMark } from '../check';
-import { Header } from '../header';
-import { Icon, type IconName } from '../icon';
-import { ZOImage } from '../image';
-import { useBottomSpace } from '../safe-area';
-import { FormScroll } from '../scroll';
-import { Touch } from '../touch';
+import { LongButton, Submit, type ButtonProps } from '../basic/button';
+import { CheckMark } from '../form/check';
+import { Header } from '../page/header';
+import { Icon, type IconName } from '../basic/icon';
+import { ZOImage } from '../media/image';
+import { useBottomSpace } from '../page/safe-area';
+import { FormScroll } from '../page/scroll';
+import { Touch } from '../basic/touch';
 
 interface AccountPageProps {
   /** A cross closes the dialog, an arrow goes back in it. Without either only the phone's own back leads out. */

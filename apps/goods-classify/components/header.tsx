@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { SearchBox } from '../../../zokit/search-box';
+import { SearchBox } from '../../../zokit/form/search-box';
 
 /** Leads to the search. */
 export const ClassifyHeader = () => (

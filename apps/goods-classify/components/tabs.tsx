@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { Relax, noop, relaxed } from '../../../core/quorra';
-import { Touch } from '../../../zokit/touch';
+import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsClassifyStore } from '../store';
 
 /** The tabs before this one are in sight when the row is at its start. */

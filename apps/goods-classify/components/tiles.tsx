@@ -4,13 +4,13 @@ import type { ShowcaseNode } from '../../../api/showcase';
 import { screenWidth, theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
-import { Gradient } from '../../../zokit/gradient';
-import { Icon } from '../../../zokit/icon';
-import { ZOImage } from '../../../zokit/image';
-import { LoadFailed } from '../../../zokit/load-failed';
-import { Loading } from '../../../zokit/loading';
-import { SectionTitle } from '../../../zokit/section-title';
-import { Touch } from '../../../zokit/touch';
+import { Gradient } from '../../../zokit/basic/gradient';
+import { Icon } from '../../../zokit/basic/icon';
+import { ZOImage } from '../../../zokit/media/image';
+import { LoadFailed } from '../../../zokit/page/load-failed';
+import { Loading } from '../../../zokit/page/loading';
+import { SectionTitle } from '../../../zokit/basic/section-title';
+import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsClassifyStore } from '../store';
 
 const Banner = () => (

@@ -4,10 +4,10 @@ import { goodsSort, type EsGoodsInfo, type GoodsBrandVO, type SpuListRow } from 
 import { theme } from '../../../core/layout';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { noop, Relax, relaxed } from '../../../core/quorra';
-import { ZOEmpty } from '../../../zokit/empty';
-import { ZoListView } from '../../../zokit/list-view';
-import { LoadFailed } from '../../../zokit/load-failed';
-import { Loading } from '../../../zokit/loading';
+import { ZOEmpty } from '../../../zokit/page/empty';
+import { ZoListView } from '../../../zokit/list/list-view';
+import { LoadFailed } from '../../../zokit/page/load-failed';
+import { Loading } from '../../../zokit/page/loading';
 import { requestQL } from '../ql';
 import type { GoodsListStore } from '../store';
 import { GoodsListSkuItem, GoodsListSpuItem, type GoodsRowProps } from './goods-row';

@@ -9,10 +9,10 @@ import { msg } from '../../../core/msg';
 import { addZero } from '../../../core/util';
 import { MarketingLabel, SelfSalesLabel } from '../../../zokit/biz/marketing-label';
 import { Price } from '../../../zokit/biz/price';
-import { Gradient } from '../../../zokit/gradient';
-import { ZOImage } from '../../../zokit/image';
-import { AddCart } from '../../../zokit/num-input';
-import { Touch } from '../../../zokit/touch';
+import { Gradient } from '../../../zokit/basic/gradient';
+import { ZOImage } from '../../../zokit/media/image';
+import { AddCart } from '../../../zokit/form/num-input';
+import { Touch } from '../../../zokit/basic/touch';
 import { skuRow, spuRow, type Row, type RowContext } from '../row';
 
 export interface GoodsRowProps extends RowContext {

@@ -1,9 +1,9 @@
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
-import { Icon } from '../../../zokit/icon';
-import { SearchBox } from '../../../zokit/search-box';
-import { SearchHeader } from '../../../zokit/search-header';
-import { Touch } from '../../../zokit/touch';
+import { Icon } from '../../../zokit/basic/icon';
+import { SearchBox } from '../../../zokit/form/search-box';
+import { SearchHeader } from '../../../zokit/page/search-header';
+import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsListStore } from '../store';
 
 const read = relaxed<GoodsListStore>()({ showGoBack: 'showGoBack', queryString: 'queryString', listView: 'listView', changeLayout: noop });

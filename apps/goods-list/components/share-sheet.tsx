@@ -5,11 +5,11 @@ import { isDistributor } from '../../../core/login-state';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { ShareModal, shareType } from '../../../zokit/biz/share-modal';
-import { Check } from '../../../zokit/check';
-import { Icon } from '../../../zokit/icon';
-import { Overlay } from '../../../zokit/overlay';
-import { useBottomSpace } from '../../../zokit/safe-area';
-import { Touch } from '../../../zokit/touch';
+import { Check } from '../../../zokit/form/check';
+import { Icon } from '../../../zokit/basic/icon';
+import { Overlay } from '../../../zokit/overlay/overlay';
+import { useBottomSpace } from '../../../zokit/page/safe-area';
+import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsListStore } from '../store';
 
 const read = relaxed<GoodsListStore>()({

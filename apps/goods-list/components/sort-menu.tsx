@@ -2,8 +2,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { goodsSort, type GoodsSort } from '../../../api/goods/lists';
 import { theme } from '../../../core/layout';
-import { Icon } from '../../../zokit/icon';
-import { Touch } from '../../../zokit/touch';
+import { Icon } from '../../../zokit/basic/icon';
+import { Touch } from '../../../zokit/basic/touch';
 
 const sorts: readonly { sort: GoodsSort; text: string; ofEvaluations?: boolean }[] = [
   { sort: goodsSort.default, text: '综合' },

@@ -4,12 +4,12 @@ import { Text, TextInput } from 'react-native';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
 import { formatDate, formatDay } from '../../../core/util';
-import { Submit } from '../../../zokit/button';
-import { FormInput, FormItem, FormSelect } from '../../../zokit/form';
-import { ZoModal, ZoPrompt } from '../../../zokit/modal';
-import { AddCart, NumInput, NumInputDelay } from '../../../zokit/num-input';
-import { DateTimePicker, Picker } from '../../../zokit/picker';
-import { GrowingInput, TextArea } from '../../../zokit/text-area';
+import { Submit } from '../../../zokit/basic/button';
+import { FormInput, FormItem, FormSelect } from '../../../zokit/form/form';
+import { ZoModal, ZoPrompt } from '../../../zokit/overlay/modal';
+import { AddCart, NumInput, NumInputDelay } from '../../../zokit/form/num-input';
+import { DateTimePicker, Picker } from '../../../zokit/form/picker';
+import { GrowingInput, TextArea } from '../../../zokit/form/text-area';
 import { Sample } from '../sample';
 
 const tip = (text: string) => msg.emit('app:tip', text);

@@ -2,11 +2,11 @@ import { useState, type ReactNode } from 'react';
 import { Animated, Modal, Text, View } from 'react-native';
 
 import { isWeb, theme } from '../../../core/layout';
-import { LongButton, Submit } from '../../../zokit/button';
-import { ZOEmpty } from '../../../zokit/empty';
-import { Header } from '../../../zokit/header';
-import { ZoListView } from '../../../zokit/list-view';
-import { Loading } from '../../../zokit/loading';
+import { LongButton, Submit } from '../../../zokit/basic/button';
+import { ZOEmpty } from '../../../zokit/page/empty';
+import { Header } from '../../../zokit/page/header';
+import { ZoListView } from '../../../zokit/list/list-view';
+import { Loading } from '../../../zokit/page/loading';
 import { Sample } from '../sample';
 
 interface Goods {

@@ -3,10 +3,10 @@ import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { screenWidth, theme } from '../../../core/layout';
 import { Relax, relaxed } from '../../../core/quorra';
 import { Picture } from '../../../platform/picture';
-import { Carousel } from '../../../zokit/carousel';
-import { Gradient } from '../../../zokit/gradient';
-import { Icon } from '../../../zokit/icon';
-import { resizeUrl } from '../../../zokit/image-url';
+import { Carousel } from '../../../zokit/media/carousel';
+import { Gradient } from '../../../zokit/basic/gradient';
+import { Icon } from '../../../zokit/basic/icon';
+import { resizeUrl } from '../../../zokit/media/image-url';
 import type { AppStore } from '../store';
 
 const WIDTH = screenWidth - 28;

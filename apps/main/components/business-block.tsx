@@ -4,8 +4,8 @@ import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
 import { Picture } from '../../../platform/picture';
-import { resizeUrl } from '../../../zokit/image-url';
-import { Touch } from '../../../zokit/touch';
+import { resizeUrl } from '../../../zokit/media/image-url';
+import { Touch } from '../../../zokit/basic/touch';
 
 const WIDTH = (screenWidth - 42) / 2;
 

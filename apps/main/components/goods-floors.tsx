@@ -5,10 +5,10 @@ import type { ShowcaseGoods } from '../../../api/showcase';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
 import { Relax, noop, relaxed } from '../../../core/quorra';
-import { ZOImage } from '../../../zokit/image';
-import { LoadFailed } from '../../../zokit/load-failed';
-import { SectionTitle } from '../../../zokit/section-title';
-import { Touch } from '../../../zokit/touch';
+import { ZOImage } from '../../../zokit/media/image';
+import { LoadFailed } from '../../../zokit/page/load-failed';
+import { SectionTitle } from '../../../zokit/basic/section-title';
+import { Touch } from '../../../zokit/basic/touch';
 import type { AppStore } from '../store';
 
 const SIZE = 150;

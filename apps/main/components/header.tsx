@@ -5,10 +5,10 @@ import { messageBadge } from '../../../api/messages/rules';
 import { theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
 import { Relax, relaxed } from '../../../core/quorra';
-import { Icon } from '../../../zokit/icon';
-import { useTopSpace } from '../../../zokit/safe-area';
-import { SearchBox } from '../../../zokit/search-box';
-import { Touch } from '../../../zokit/touch';
+import { Icon } from '../../../zokit/basic/icon';
+import { useTopSpace } from '../../../zokit/page/safe-area';
+import { SearchBox } from '../../../zokit/form/search-box';
+import { Touch } from '../../../zokit/basic/touch';
 import type { AppStore } from '../store';
 
 const relaxProps = relaxed<AppStore>()({ noticeNum: 'noticeNum', preferentialNum: 'preferentialNum' });

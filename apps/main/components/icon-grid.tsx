@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
-import { Icon, type IconName } from '../../../zokit/icon';
-import { Touch } from '../../../zokit/touch';
+import { Icon, type IconName } from '../../../zokit/basic/icon';
+import { Touch } from '../../../zokit/basic/touch';
 
 interface Entry {
   label: string;

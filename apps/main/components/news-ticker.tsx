@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { Relax, relaxed } from '../../../core/quorra';
-import { Carousel } from '../../../zokit/carousel';
-import { Icon } from '../../../zokit/icon';
+import { Carousel } from '../../../zokit/media/carousel';
+import { Icon } from '../../../zokit/basic/icon';
 import type { AppStore } from '../store';
 
 const LONGEST = 18;

@@ -4,10 +4,10 @@ import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
 import type { GoTo } from '../../../core/msg';
-import { Gradient } from '../../../zokit/gradient';
-import { Icon, type IconName } from '../../../zokit/icon';
-import { SectionTitle } from '../../../zokit/section-title';
-import { Touch } from '../../../zokit/touch';
+import { Gradient } from '../../../zokit/basic/gradient';
+import { Icon, type IconName } from '../../../zokit/basic/icon';
+import { SectionTitle } from '../../../zokit/basic/section-title';
+import { Touch } from '../../../zokit/basic/touch';
 
 interface Tile {
   label: string;

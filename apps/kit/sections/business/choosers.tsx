@@ -5,7 +5,7 @@ import type { EsGoodsInfoResponse } from '../../../../api/goods/lists';
 import { segment } from '../../../../core/fetch';
 import { get, post } from '../../../../core/request';
 import { msg } from '../../../../core/msg';
-import { Submit } from '../../../../zokit/button';
+import { Submit } from '../../../../zokit/basic/button';
 import { ZOGrouponChoose } from '../../../../zokit/goods-choose/groupon-choose';
 import type { ChooseInput } from '../../../../zokit/goods-choose/records';
 import { ZORetailChoose, type RetailChooseProps } from '../../../../zokit/goods-choose/retail-choose';

@@ -2,7 +2,7 @@ import { config } from '../../../../core/config';
 import { msg } from '../../../../core/msg';
 import { showRegisterModel } from '../../../../core/util';
 import { StoreForbid } from '../../../../zokit/biz/store-forbidden';
-import { Submit } from '../../../../zokit/button';
+import { Submit } from '../../../../zokit/basic/button';
 import { Sample } from '../../sample';
 
 const coupon = { couponType: 0, platformFlag: 1, scopeType: 0 };

@@ -9,7 +9,7 @@ import { msg } from '../../../../core/msg';
 import { PictureShare } from '../../../../platform/picture-share';
 import { share, thirdLogin, type ShareContent } from '../../../../zokit/biz/share';
 import { ShareModal, shareType, type ShareModalProps } from '../../../../zokit/biz/share-modal';
-import { Submit } from '../../../../zokit/button';
+import { Submit } from '../../../../zokit/basic/button';
 import { Sample } from '../../sample';
 
 type Poster = Pick<ShareModalProps, 'goodsInfo' | 'goods' | 'shareType' | 'grouponNo' | 'addSelfShop'>;

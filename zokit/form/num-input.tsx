@@ -1,0 +1,293 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Keyboard, StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { isIOS, theme } from '../../core/layout';
+import { DialogCard } from '../overlay/dialog';
+import { dropEdit, holdEdit } from './edits';
+import { Icon } from '../basic/icon';
+import { Overlay } from '../overlay/overlay';
+import { Touch } from '../basic/touch';
+
+export interface NumInputDelayProps {
+  value?: number;
+  min?: number;
+  /** Typed counts above it become it. */
+  max?: number;
+  /** The count cannot be changed at all. */
+  disableNumberInput?: boolean;
+  disableAdd?: boolean;
+  disableSubtraction?: boolean;
+  /** Shown under the stepper. */
+  error?: string;
+  unit?: string | null;
+  /** Called at once for every accepted change. */
+  onChange?: (count: number) => void;
+  /** Called with the count that the buyer has settled on. */
+  onDelayChange?: (count: number) => void;
+  /** Called on every press of plus before anything else, also on one that does nothing: there it can say why. */
+  onAddClick?: (disabled: boolean, next: number) => void;
+}
+
+export interface NumInputProps extends NumInputDelayProps {
+  /** Quiet milliseconds before `onDelayChange`. */
+  timeout?: number;
+  /** Opens the quantity dialog at the first drawing. */
+  showModal?: boolean;
+}
+
+function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => void) {
+  const { value = 0, min = 0, max = 99999, disableNumberInput, disableAdd, disableSubtraction } = props;
+  const [count, setCount] = useState(value);
+  const [seen, setSeen] = useState(props);
+  // A new props object means that the owner has redrawn: then its count wins, but not on the stepper's own redraw.
+  if (seen !== props) {
+    setSeen(props);
+    if (count !== value) setCount(value);
+  }
+  const now = useRef({ count, props });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    now.current = { count, props };
+  });
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const show = (next: number) => {
+    now.current.count = next;
+    setCount(next);
+  };
+  const settle = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => now.current.props.onDelayChange?.(now.current.count), timeout);
+  };
+  const step = (by: 1 | -1) => {
+    onStep?.();
+    settle();
+    show(now.current.count + by);
+    props.onChange?.(now.current.count);
+  };
+  const canSubtract = () => !disableNumberInput && !disableSubtraction && now.current.count > min;
+  const canAdd = () => !disableNumberInput && !disableAdd && now.current.count < max;
+
+  return {
+    count,
+    now,
+    show,
+    settle,
+    /** Takes over what was typed: anything but digits counts as 0. */
+    type: (text: string) => show(/^\d+$/.test(text) ? Math.min(Number(text), max) : 0),
+    subtract: () => {
+      if (canSubtract()) step(-1);
+    },
+    add: () => {
+      const refused = !canAdd();
+      props.onAddClick?.(refused, now.current.count + 1);
+      if (!refused) step(1);
+    },
+    noSubtract: disableNumberInput || disableSubtraction || count <= min,
+    noAdd: disableNumberInput || disableAdd || count >= max,
+  };
+}
+
+interface FrameProps {
+  stepper: ReturnType<typeof useStepper>;
+  unit?: string | null;
+  error?: string;
+  children: ReactNode;
+}
+
+const Frame = ({ stepper, unit, error, children }: FrameProps) => (
+  <View style={{ alignItems: 'flex-end' }}>
+    <View style={styles.row}>
+      <Touch
+        aria-label="减少"
+        reach={10}
+        disabled={stepper.noSubtract}
+        onPress={stepper.subtract}
+        style={[styles.round, styles.minus]}
+      >
+        <Icon name="remove" size={18} color={stepper.noSubtract ? theme.color.textDisabled : theme.color.text} />
+      </Touch>
+      {children}
+      {/* Pressable even when grey: the owner then tells why. */}
+      <Touch
+        aria-label="增加"
+        reach={10}
+        onPress={stepper.add}
+        style={[styles.round, { backgroundColor: stepper.noAdd ? theme.color.fill : theme.color.main }]}
+      >
+        <Icon name="add" size={18} color={stepper.noAdd ? theme.color.textDisabled : theme.color.onMain} />
+      </Touch>
+      {unit ? <Text style={styles.unit}>{unit}</Text> : null}
+    </View>
+    {error ? (
+      <Text allowFontScaling={false} style={styles.error}>
+        {error}
+      </Text>
+    ) : null}
+  </View>
+);
+
+/** Stepper for a quantity. A press on the count opens a dialog to type it. */
+export const NumInput = (props: NumInputProps) => {
+  const { timeout = 200, showModal = false, disableNumberInput, onChange, unit, error } = props;
+  const stepper = useStepper(props, timeout);
+  const { count, now, settle } = stepper;
+  const [open, setOpen] = useState(showModal);
+  const confirm = () => {
+    if (!now.current.count) return;
+    settle();
+    setOpen(false);
+    onChange?.(now.current.count);
+  };
+
+  return (
+    <Frame stepper={stepper} unit={unit} error={error}>
+      <Touch
+        aria-label={`数量 ${count}`}
+        disabled={disableNumberInput}
+        onPress={() => setOpen(true)}
+        style={[styles.middle, styles.tall]}
+      >
+        <Text style={[styles.count, disableNumberInput && styles.off]}>{count}</Text>
+      </Touch>
+      <Overlay visible={open} place="center" label="修改数量" maskCloses={false}>
+        <DialogCard
+          title="修改数量"
+          buttons={[
+            { text: '关闭', onPress: () => setOpen(false) },
+            { text: '确认', onPress: confirm },
+          ]}
+        >
+          <TextInput
+            autoFocus
+            selectTextOnFocus
+            aria-label="数量"
+            value={String(count)}
+            onChangeText={stepper.type}
+            onSubmitEditing={confirm}
+            keyboardType="numeric"
+            maxLength={5}
+            style={styles.field}
+          />
+        </DialogCard>
+      </Overlay>
+    </Frame>
+  );
+};
+
+/** Stepper whose count is typed in place. */
+export const NumInputDelay = (props: NumInputDelayProps) => {
+  const { min = 0, disableNumberInput, unit, error } = props;
+  const hidden = useRef<{ remove: () => void }>(undefined);
+  // After a step, the count typed before it is out of date.
+  const stepper = useStepper(props, 200, () => hidden.current?.remove());
+  const { count, now, show } = stepper;
+  /** A button has asked for the count before the field lost focus, which then has nothing more to tell. */
+  const delivered = useRef(false);
+
+  const finish = () => {
+    if (now.current.count < min) {
+      show(min);
+      now.current.props.onChange?.(min);
+    }
+    now.current.props.onDelayChange?.(now.current.count);
+  };
+  const latest = useRef(finish);
+  useEffect(() => {
+    latest.current = finish;
+  });
+  const [deliver] = useState(() => () => {
+    hidden.current?.remove();
+    delivered.current = true;
+    latest.current();
+  });
+  useEffect(
+    () => () => {
+      hidden.current?.remove();
+      dropEdit(deliver);
+    },
+    [deliver],
+  );
+
+  const edit = (text: string) => {
+    stepper.type(text);
+    delivered.current = false;
+    holdEdit(deliver);
+    const typed = now.current.count;
+    hidden.current?.remove();
+    hidden.current = Keyboard.addListener('keyboardDidHide', () => {
+      hidden.current?.remove();
+      now.current.props.onDelayChange?.(typed);
+    });
+  };
+
+  return (
+    <Frame stepper={stepper} unit={unit} error={error}>
+      <TextInput
+        selectTextOnFocus
+        aria-label="数量"
+        value={String(count)}
+        editable={!disableNumberInput}
+        onChangeText={edit}
+        onBlur={() => {
+          dropEdit(deliver);
+          if (!delivered.current) finish();
+          delivered.current = false;
+        }}
+        keyboardType={isIOS ? 'number-pad' : 'numeric'}
+        style={[styles.middle, styles.count, styles.inline, disableNumberInput && styles.off]}
+      />
+    </Frame>
+  );
+};
+
+export interface AddCartProps {
+  skuId?: string;
+  /** True unless the owner says otherwise. */
+  disableAdd?: boolean;
+  spuAddCartFunc?: (skuId: string) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Round plus button that hands a goods to the owner's add-to-list action. */
+export const AddCart = ({ skuId = '', disableAdd = true, spuAddCartFunc, style }: AddCartProps) => (
+  <Touch
+    aria-label="加入购物车"
+    reach={10}
+    disabled={disableAdd}
+    onPress={() => spuAddCartFunc?.(skuId)}
+    style={[styles.round, { backgroundColor: disableAdd ? theme.color.textDisabled : theme.color.main }, style]}
+  >
+    <Icon name="add" size={18} color={theme.color.onMain} />
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  round: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  minus: { borderWidth: 1, borderColor: theme.color.line, backgroundColor: theme.color.card },
+  // Above the buttons, which can be pressed beyond their edges, but not here.
+  middle: { zIndex: 1, minWidth: 44, height: 28, paddingHorizontal: theme.space.xs, justifyContent: 'center' },
+  tall: { height: theme.touch, marginVertical: (28 - theme.touch) / 2 },
+  count: { fontSize: theme.font.md, textAlign: 'center', color: theme.color.text, fontVariant: ['tabular-nums'] },
+  inline: {
+    width: 56,
+    marginHorizontal: 6,
+    paddingVertical: 0,
+    outlineStyle: 'solid', outlineWidth: 0,
+    borderRadius: theme.radius.sm,
+    backgroundColor: theme.color.fill,
+  },
+  off: { color: theme.color.textDisabled },
+  unit: { marginLeft: theme.space.sm, fontSize: theme.font.md, color: theme.color.textSecond },
+  error: { marginTop: theme.space.xs, fontSize: theme.font.sm, color: theme.color.price },
+  field: {
+    height: theme.touch,
+    borderRadius: theme.radius.md,
+    backgroundColor: theme.color.fill,
+    fontSize: theme.font.xl,
+    textAlign: 'center',
+    color: theme.color.text,
+    outlineStyle: 'solid', outlineWidth: 0,
+  },
+});

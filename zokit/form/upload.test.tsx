@@ -1,0 +1,108 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+
+import { fakeBackEnd } from '../../core/fake-back-end';
+import * as layout from '../../core/layout';
+import { msg } from '../../core/msg';
+import * as filePicker from '../../platform/file-picker';
+import type { PickedFile } from '../../platform/file-picker';
+import * as permissions from '../../platform/permissions';
+import { ZoUpload, uploadPicture } from './upload';
+
+const PATH = 'POST /common/uploadResource?resourceType=IMAGE';
+const heard: string[] = [];
+msg.on('app:tip', (text) => void heard.push(text));
+
+const callbacks = {
+  beforeUpload: async () => void heard.push('before'),
+  onChange: (address: string) => void heard.push(`stored ${address}`),
+  onFail: () => void heard.push('failed'),
+};
+const upload = async (file: PickedFile) => {
+  heard.length = 0;
+  await uploadPicture({ uri: 'file:///images/IMG_1.JPG', ...file }, () => callbacks);
+  return heard;
+};
+
+test.each<[string, PickedFile, string]>([
+  ['no picture', { notImage: true, uri: '' }, '图片格式有误,请重新选择!'],
+  ['nothing picked', { uri: '', fileName: 'a.bmp' }, '您已取消上传图片'],
+  ['another format', { fileName: 'a.bmp', fileSize: 9e9 }, '图片格式不正确'],
+  ['no extension', { uri: 'file:///a.b/photo' }, '图片格式不正确'],
+  ['5 MB', { fileSize: 5_242_880 }, '图片尺寸过大，请重新上传，不能超过5M'],
+])('%s is refused before the form hears of it', async (_, file, tip) => {
+  const sent = fakeBackEnd({});
+  expect(await upload(file)).toEqual([tip]);
+  expect(sent).toEqual([]);
+});
+
+test.each<[string, PickedFile, string]>([
+  ['its own name', { fileName: 'My.Photo.PNG', fileSize: 5_242_879 }, 'My.Photo.png'],
+  ['the end of its address', {}, 'IMG_1.jpg'],
+])('a picture is sent under %s', async (_, file, name) => {
+  const append = jest.spyOn(FormData.prototype, 'append');
+  fakeBackEnd({ [PATH]: { context: ['http://x.cn/1.png'] } });
+  expect(await upload(file)).toEqual(['before', '正在上传请稍后...', '上传成功!', 'stored http://x.cn/1.png']);
+  expect(append.mock.lastCall).toEqual(['uploadFile', { uri: 'file:///images/IMG_1.JPG', name, type: 'image/jpeg' }]);
+});
+
+test.each([
+  ['refused', { [PATH]: { code: 'K-1' } }, ['上传失败']],
+  ['unreachable', {}, ['上传失败']],
+  ['stored nowhere', { [PATH]: { context: [] } }, ['上传失败']],
+  // `Fetch` has shown it already.
+  ['an error', { [PATH]: { status: 500, code: 'K-1', message: '系统异常' } }, ['系统异常', '系统异常']],
+])('a form can go on after an upload that was %s', async (_, answers, tips) => {
+  fakeBackEnd(answers);
+  expect(await upload({})).toEqual(['before', '正在上传请稍后...', ...tips, 'failed']);
+});
+
+test('an upload that takes too long is given up', async () => {
+  jest.useFakeTimers();
+  fakeBackEnd({ [PATH]: () => new Promise(() => {}) });
+  const done = upload({});
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect(await done).toEqual(['before', '正在上传请稍后...', '网络超时', 'failed']);
+  jest.useRealTimers();
+});
+
+describe('the control', () => {
+  const press = (name: string) =>
+    act(async () => {
+      fireEvent.press(screen.getByText(name));
+    });
+  const open = async (system: 'iOS' | 'Android', refused?: permissions.Permission) => {
+    jest.replaceProperty(layout, 'isAndroid', system === 'Android');
+    jest.replaceProperty(layout, 'isIOS', system === 'iOS');
+    jest.spyOn(permissions, 'firstRefused').mockResolvedValue(refused);
+    const explained = jest.spyOn(Alert, 'alert').mockImplementation();
+    const picked = jest.spyOn(filePicker, 'pickPicture').mockResolvedValue({});
+    render(<ZoUpload customStyle />);
+    await press('上传图片');
+    return { explained, picked };
+  };
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
+
+  test('asks on Android before it offers anything', async () => {
+    const { explained } = await open('Android', 'storage');
+    expect(explained.mock.lastCall?.[1]).toBe('暂时无法获取到存储授权');
+    expect(screen.queryByText('我的相册')).toBeNull();
+  });
+
+  test.each([
+    ['album', '我的相册', '相册'],
+    ['camera', '拍照', '相机'],
+  ] as const)('asks on iOS for the %s alone, once it is chosen', async (source, choice, name) => {
+    const { explained, picked } = await open('iOS', source);
+    expect(permissions.firstRefused).not.toHaveBeenCalled();
+    await press(choice);
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    expect(permissions.firstRefused).toHaveBeenCalledWith(source);
+    expect(explained.mock.lastCall?.[1]).toBe(`暂时无法获取到${name}授权`);
+    expect(picked).not.toHaveBeenCalled();
+  });
+});

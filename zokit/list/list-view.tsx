@@ -1,0 +1,235 @@
+import { memo, useCallback, useMemo, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import {
+  Animated,
+  FlatList,
+  StyleSheet,
+  Text,
+  View,
+  type FlatListProps,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { isWeb, theme } from '../../core/layout';
+import { keeper } from '../../core/selection';
+import { RefreshControl } from '../../platform/refresh-control';
+import { Icon } from '../basic/icon';
+import { Late } from '../page/late';
+import { LoadFailed } from '../page/load-failed';
+import { Loading } from '../page/loading';
+import type { RowSource } from './paged-rows';
+import { Touch } from '../basic/touch';
+import { usePagedRows } from './use-paged-rows';
+
+type Values = Readonly<Record<string, unknown>>;
+
+/** Draws one row. Best defined outside the component: rows are drawn again when it is another function. */
+type RenderRow<Row, Extra> = (row: Row, extraData: Extra, index: number, otherPropsObject: Values, serverTime: number) => ReactNode;
+
+export interface ZoListViewProps<Row extends object, Answer, Extra extends object> extends Partial<RowSource<Row, Answer>> {
+  renderRow: RenderRow<Row, Extra>;
+  /** The row field that tells rows apart. */
+  keyProps?: string;
+  /**
+   * What scrolls with the rows, above and below them. A page that scrolls as a whole is a list with a header: inside
+   * another scroll view a list cannot tell what is in sight, and loads all pages at once.
+   */
+  renderHeader?: () => ReactNode;
+  renderFooter?: ReactNode;
+  /** Shown when there are no rows. */
+  renderEmpty?: () => ReactNode;
+  /** Handed to the rows. Whenever its `toRefresh` turns true, the list loads anew; clear it in `onDataReached`. */
+  extraData?: Extra & { readonly toRefresh?: boolean };
+  /** Gets the operation that loads the list anew. */
+  toRefresh?: (reload: (changes?: Partial<RowSource<Row, Answer>>) => void) => void;
+  /** Pull to refresh. */
+  needRefresh?: boolean;
+  numColumns?: number;
+  horizontal?: boolean;
+  /** How many screens before the end the next page is asked for; 0.3 unless given. */
+  onEndReachedThreshold?: number;
+  onScroll?: FlatListProps<Row>['onScroll'];
+  style?: StyleProp<ViewStyle>;
+  /** Each line of columns. */
+  columnWrapperStyle?: StyleProp<ViewStyle>;
+  /** What holds the wheel of the first load. */
+  loadingStyle?: StyleProp<ViewStyle>;
+  /** The end line. */
+  noMoreStyle?: StyleProp<TextStyle>;
+}
+
+// Takes native scroll events too; its own type turns every field of a row into an animated one.
+const AnimatedList = Animated.FlatList as unknown as typeof FlatList;
+
+const nothing = {};
+const none: readonly never[] = [];
+
+/** One text per row. The back-end may send a row twice when others were added meanwhile. */
+function keysOf(rows: readonly object[], field: string): readonly string[] {
+  const seen = new Map<string, number>();
+  return rows.map((row) => {
+    const key = String((row as Values)[field]);
+    const before = seen.get(key) ?? 0;
+    seen.set(key, before + 1);
+    return before ? `${key}#${before}` : key;
+  });
+}
+
+interface RowProps {
+  draw: RenderRow<object, object>;
+  row: object;
+  extraData: object;
+  index: number;
+  otherPropsObject: Values;
+  serverTime: number;
+}
+
+const Row = memo(({ draw, row, extraData, index, otherPropsObject, serverTime }: RowProps) =>
+  draw(row, extraData, index, otherPropsObject, serverTime),
+);
+Row.displayName = 'Row';
+
+const Retry = ({ onPress }: { onPress: () => void }) => (
+  <Touch onPress={onPress} style={styles.line}>
+    <Icon name="refresh" size={16} color={theme.color.main} />
+    <Text style={styles.retry}>加载失败，点击重试</Text>
+  </Touch>
+);
+
+/** The client's paged list: posts for one page of rows after the other as the user scrolls, and draws them. */
+export function ZoListView<Row extends object, Answer = unknown, Extra extends object = object>(
+  props: ZoListViewProps<Row, Answer, Extra>,
+): ReactElement {
+  const { renderRow, keyProps = 'id', numColumns = 1, horizontal, renderHeader, renderEmpty, renderFooter, needRefresh } = props;
+  const source: RowSource<Row, Answer> = {
+    url: props.url ?? '',
+    params: props.params ?? nothing,
+    pageSize: props.pageSize ?? 10,
+    isPagination: props.isPagination ?? true,
+    dataPropsName: props.dataPropsName ?? '',
+    otherProps: props.otherProps ?? none,
+    getServerTime: props.getServerTime ?? false,
+    dataSource: props.dataSource ?? none,
+    onDataReached: props.onDataReached,
+  };
+  const view = useRef<FlatList<Row>>(null);
+  const { state, list } = usePagedRows(source, {
+    isWanted: !!props.extraData?.toRefresh,
+    handOver: props.toRefresh,
+    onFiltered: () => {
+      // With a header the user has chosen a filter there, and wants to keep it in sight.
+      if (!renderHeader && view.current?.getScrollResponder()) view.current.scrollToOffset({ offset: 0, animated: false });
+    },
+  });
+  const { dataSource, noMore, failed, refreshing, serverTime, otherPropsObject } = state;
+
+  // Pages give a new record at every drawing; the rows care for its values only.
+  const [keep] = useState(keeper);
+  const extraData = keep(props.extraData ?? nothing);
+  const drawRow = useCallback(
+    ({ item, index }: { item: Row; index: number }) => (
+      <Row draw={renderRow as RenderRow<object, object>} row={item} {...{ extraData, index, otherPropsObject, serverTime }} />
+    ),
+    [renderRow, extraData, otherPropsObject, serverTime],
+  );
+  const keys = useMemo(() => keysOf(dataSource, keyProps), [dataSource, keyProps]);
+  const reload = () => void list.load();
+  const loadNext = () => void list.loadNext();
+
+  const firstLoading = (
+    <View style={props.loadingStyle ?? styles.loading}>
+      <Loading />
+    </View>
+  );
+  // A header is there from the start.
+  if (state.isFirstLoading && !renderHeader) return firstLoading;
+
+  const empty = () => {
+    if (state.isFirstLoading) return firstLoading;
+    // What failed must not look empty.
+    return failed === 'load' ? <LoadFailed onRetry={() => list.load()} /> : renderEmpty?.();
+  };
+
+  const end = () => {
+    if (!dataSource.length) return null;
+    if (failed === 'page') return <Retry onPress={loadNext} />;
+    if (noMore) {
+      return (
+        <View style={styles.line}>
+          <Text style={[styles.end, props.noMoreStyle]}>没有更多了</Text>
+        </View>
+      );
+    }
+    // Holds the place of the lines above: a list that grows at its end counts as one whose end has not been reached.
+    return source.isPagination && source.url ? <View style={styles.line}><Loading /></View> : null;
+  };
+
+  return (
+    <View style={[styles.fill, props.style]}>
+      <AnimatedList<Row>
+        // A list cannot change its number of columns.
+        key={numColumns}
+        ref={view}
+        data={dataSource}
+        renderItem={drawRow}
+        keyExtractor={(_, index) => keys[index]!}
+        numColumns={numColumns}
+        columnWrapperStyle={numColumns > 1 ? props.columnWrapperStyle : undefined}
+        horizontal={horizontal}
+        initialNumToRender={source.pageSize}
+        // Keeps up with the fastest flick without blank areas, and mounts half as many rows as usual.
+        windowSize={11}
+        maxToRenderPerBatch={20}
+        updateCellsBatchingPeriod={16}
+        onEndReached={loadNext}
+        onEndReachedThreshold={props.onEndReachedThreshold ?? 0.3}
+        ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
+        // What a page pins below its header has to lie over the rows.
+        ListHeaderComponentStyle={styles.header}
+        ListEmptyComponent={<View>{empty()}</View>}
+        ListFooterComponent={
+          <>
+            {renderFooter}
+            {end()}
+          </>
+        }
+        refreshControl={
+          needRefresh ? <RefreshControl refreshing={refreshing} onRefresh={reload} tintColor={theme.color.main} /> : undefined
+        }
+        onScroll={props.onScroll}
+        scrollEventThrottle={16}
+        // A browser takes any scrolling for a drag, also when the rows change under a search field.
+        keyboardDismissMode={isWeb ? 'none' : 'on-drag'}
+        keyboardShouldPersistTaps="handled"
+        scrollIndicatorInsets={{ right: 1 }}
+      />
+      {refreshing && !needRefresh && !state.isFirstLoading ? (
+        <Late>
+          <View style={styles.slow}>
+            <Loading />
+          </View>
+        </Late>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loading: { flex: 1, minHeight: 160 },
+  header: { zIndex: 1 },
+  line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
+  end: { fontSize: theme.font.sm, color: '#999' },
+  retry: { fontSize: theme.font.md, color: theme.color.main },
+  slow: {
+    position: 'absolute',
+    top: theme.space.xl,
+    alignSelf: 'center',
+    padding: theme.space.sm,
+    borderRadius: theme.radius.round,
+    backgroundColor: theme.color.card,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.15)',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,14 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+
+import { saveToAlbum } from '../../platform/album';
+import { captureJpeg } from '../../platform/view-capture';
+
+/** Draws what a view shows into a JPEG picture, as Base64 text. Rejects when there is nothing to draw. */
+export async function captureView(view: RefObject<View | null>, quality = 0.9): Promise<string> {
+  if (!view.current) throw new Error('The view to capture is gone');
+  return captureJpeg(view.current, quality);
+}
+
+/** Saves a captured view to the album, by way of a cache file that the next one of that name replaces. */
+export const savePicture = (base64: string, fileName = 'b2b-qrcode.png'): Promise<void> => saveToAlbum(base64, fileName);

@@ -1,0 +1,25 @@
+import { config } from '../../core/config';
+
+type Size = number | string | null;
+
+interface Request {
+  src: string;
+  /** As the style holds them: points, or a text such as "50%". */
+  width?: Size;
+  height?: Size;
+  devicePixelRatio?: number;
+  imageServer?: string;
+}
+
+/** The address under which the picture storage hands out a copy of the wanted width, sharpened. */
+export function resizeUrl({ src, width, height, devicePixelRatio = 1, imageServer = config.IMAGE_SERVER }: Request): string {
+  if (src.startsWith('data') || src.indexOf('?', 1) > 0) return src;
+  const whole = src.includes('http') ? src : imageServer + src;
+  const suffix = whole.lastIndexOf('@');
+  const address = suffix < 0 ? whole : whole.slice(0, suffix);
+  const points = parseInt(String(width), 10);
+  let wanted = '';
+  if (points) wanted = `,w_${Math.round(points * devicePixelRatio)}`;
+  else if (!width && !height) wanted = ',w_960';
+  return `${address}?x-oss-process=image/resize${wanted}/sharpen,100`;
+}

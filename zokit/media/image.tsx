@@ -1,0 +1,102 @@
+import { useRef, useState } from 'react';
+import { PixelRatio, Pressable, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+
+import { screenWidth, theme } from '../../core/layout';
+import { Picture } from '../../platform/picture';
+import { Icon } from '../basic/icon';
+import { resizeUrl } from './image-url';
+import { Lightbox, type Frame } from './lightbox';
+
+interface Props {
+  /** Address; without one the placeholder shows. */
+  src?: string | null;
+  /** Its width also sets how large a copy is asked for. */
+  style?: StyleProp<ImageStyle>;
+  width?: ImageStyle['width'];
+  height?: ImageStyle['height'];
+  resizeMode?: ImageResizeMode;
+  /** A press opens the picture full screen. */
+  zoom?: boolean;
+  /** What a screen reader says; a picture without it is decoration. */
+  alt?: string;
+}
+
+const asSize = (size: unknown) => (typeof size === 'number' || typeof size === 'string' ? size : undefined);
+
+/** A picture of the shop's storage, asked for at the width it is drawn with. Its box never changes while it loads. */
+export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoom = false, alt }: Props) {
+  const given = StyleSheet.flatten([width === undefined ? null : { width }, height === undefined ? null : { height }, style]);
+  const box = Object.keys(given).length ? given : styles.fill;
+  const request = {
+    src: src ?? '',
+    width: asSize(given.width),
+    height: asSize(given.height),
+    // Beyond twice the points nobody sees a difference, but pays for it.
+    devicePixelRatio: Math.min(PixelRatio.get(), 2),
+  };
+  const uri = src ? resizeUrl(request) : '';
+
+  const [outcome, setOutcome] = useState({ uri: '', loaded: false });
+  const settled = outcome.uri === uri;
+  const broken = !!uri && settled && !outcome.loaded;
+
+  const frame = useRef<View>(null);
+  const [zoomed, setZoomed] = useState<Frame>();
+  const large = given.width !== screenWidth && uri.includes('?x-oss-process=image/resize');
+  const open = () => frame.current?.measureInWindow((x, y, w, h) => setZoomed({ x, y, width: w, height: h }));
+
+  const content = (
+    <>
+      {settled && outcome.loaded ? null : <Placeholder empty={!uri} broken={broken} size={request.height ?? request.width} />}
+      {uri && !broken ? (
+        <Picture
+          uri={uri}
+          fit={resizeMode}
+          alt={alt}
+          onLoad={() => setOutcome({ uri, loaded: true })}
+          onError={() => setOutcome({ uri, loaded: false })}
+        />
+      ) : null}
+    </>
+  );
+  const boxStyle = [box as ViewStyle, styles.box];
+  if (!zoom || !uri) return <View style={boxStyle}>{content}</View>;
+  return (
+    <>
+      <Pressable ref={frame} style={boxStyle} onPress={open} role="button" aria-label={alt ? `${alt}，查看大图` : '查看大图'}>
+        {content}
+      </Pressable>
+      {zoomed ? (
+        <Lightbox
+          from={zoomed}
+          small={uri}
+          large={large ? resizeUrl({ ...request, width: screenWidth }) : uri}
+          onClose={() => setZoomed(undefined)}
+        />
+      ) : null}
+    </>
+  );
+}
+
+/** What stands in a picture's box until there is a picture: plain while it loads, an icon when none will come. */
+function Placeholder({ empty, broken, size }: { empty: boolean; broken: boolean; size?: number | string }) {
+  const icon = Math.min(28, typeof size === 'number' ? Math.round(size * 0.4) : 28);
+  return (
+    <View style={styles.placeholder} role={broken ? 'img' : undefined} aria-label={broken ? '图片加载失败' : undefined}>
+      {empty || broken ? (
+        <Icon name={broken ? 'cloud-offline-outline' : 'image-outline'} size={icon} color={theme.color.textDisabled} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  box: { overflow: 'hidden' },
+  placeholder: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.color.fill,
+  },
+});

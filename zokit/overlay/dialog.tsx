@@ -1,0 +1,200 @@
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { Alert as SystemAlert, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { isWeb, screenHeight, theme } from '../../core/layout';
+import { Overlay } from './overlay';
+import { Touch } from '../basic/touch';
+
+export interface DialogButton {
+  text: string;
+  onPress?: () => void;
+}
+
+interface DialogCardProps {
+  title?: string;
+  text?: string;
+  /** In order; the last one is the main one. */
+  buttons: readonly DialogButton[];
+  children?: ReactNode;
+}
+
+/** The white card of every dialog. Goes into an `Overlay`. */
+export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) => {
+  const inRow = buttons.length < 3;
+  return (
+    <View style={styles.card}>
+      <ScrollView
+        style={{ maxHeight: screenHeight * 0.6, flexGrow: 0 }}
+        contentContainerStyle={{ padding: theme.space.xl, gap: theme.space.md }}
+        keyboardShouldPersistTaps="handled"
+      >
+        {title ? (
+          <Text role="heading" style={[styles.text, { fontSize: theme.font.title, fontWeight: '600' }]}>
+            {title}
+          </Text>
+        ) : null}
+        {text ? <Text style={[styles.text, title ? { color: theme.color.textSecond } : null]}>{text}</Text> : null}
+        {children}
+      </ScrollView>
+      <View style={{ flexDirection: inRow ? 'row' : 'column' }}>
+        {buttons.map((button, index) => (
+          <Touch
+            key={index}
+            onPress={button.onPress}
+            style={[styles.button, inRow && styles.beside, inRow && index > 0 && styles.ruled]}
+          >
+            <Text
+              numberOfLines={1}
+              style={{
+                fontSize: theme.font.lg,
+                color: index === buttons.length - 1 ? theme.color.main : theme.color.textSecond,
+              }}
+            >
+              {button.text}
+            </Text>
+          </Touch>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+interface Question {
+  /** Tells it from the others; given by `ask`. */
+  id: number;
+  title?: string;
+  text?: string;
+  buttons: readonly { text: string; onPress?: (typed: string) => void }[];
+  /** Asks for a text too. */
+  field?: { start?: string; placeholder?: string; secret?: boolean };
+}
+
+let questions: readonly Question[] = [];
+let asked = 0;
+let redraw: (() => void) | undefined;
+
+const setQuestions = (next: readonly Question[]) => {
+  questions = next;
+  redraw?.();
+};
+
+/** Puts a question to the user, after those still waiting for their answer. */
+export const ask = (question: Omit<Question, 'id'>) => setQuestions([...questions, { ...question, id: (asked += 1) }]);
+
+const QuestionDialog = ({ question }: { question: Question }) => {
+  const { title, text, buttons, field } = question;
+  const [typed, setTyped] = useState(field?.start ?? '');
+  const answers = buttons.map((button) => ({
+    text: button.text,
+    onPress: () => {
+      setQuestions(questions.filter((other) => other !== question));
+      button.onPress?.(typed);
+    },
+  }));
+  return (
+    <Overlay visible place="center" label={title || text} maskCloses={false} onClose={answers[0]?.onPress}>
+      <DialogCard title={title} text={text} buttons={answers}>
+        {field ? (
+          <TextInput
+            autoFocus
+            aria-label={title}
+            value={typed}
+            onChangeText={setTyped}
+            placeholder={field.placeholder}
+            placeholderTextColor={theme.color.textThird}
+            secureTextEntry={field.secret}
+            style={styles.field}
+          />
+        ) : null}
+      </DialogCard>
+    </Overlay>
+  );
+};
+
+/** Takes the second tap of a double one, which is not meant for what an answered question uncovers. */
+const Shield = () => {
+  const [isUp, setUp] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setUp(false), 250);
+    return () => clearTimeout(timer);
+  }, []);
+  return isUp ? <View style={StyleSheet.absoluteFill} /> : null;
+};
+
+/**
+ * Draws the questions of `ask`; mounted once, at the root. Mounts an overlay only for an open question: the last one
+ * mounted lies on top of all others.
+ */
+export const DialogHost = () => {
+  const [question] = useSyncExternalStore(
+    (changed) => {
+      redraw = changed;
+      return () => (redraw = undefined);
+    },
+    () => questions,
+  );
+  if (question) return <QuestionDialog key={question.id} question={question} />;
+  return asked ? <Shield /> : null;
+};
+
+export interface ConfirmOptions {
+  title?: string;
+  text?: string;
+  okText?: string;
+  okFn?: () => void;
+  /** Without it there is only the confirming button. */
+  cancelText?: string;
+  cancelFn?: () => void;
+}
+
+/** Asks a question in a dialog; the answer comes through `okFn` and `cancelFn`. */
+export const Confirm = ({ title, text, okText = '确定', okFn, cancelText, cancelFn }: ConfirmOptions): void => {
+  const ok = { text: okText, onPress: () => okFn?.() };
+  const cancel = cancelText ? { text: cancelText, style: 'cancel' as const, onPress: () => cancelFn?.() } : undefined;
+  const buttons = cancel ? [cancel, ok] : [ok];
+  // A browser has no system dialog that fits, and React Native's does nothing there.
+  if (isWeb) ask({ title, text, buttons });
+  else SystemAlert.alert(title ?? '', text, buttons);
+};
+
+export interface AlertOptions {
+  title?: string;
+  text?: string;
+  fnText?: string;
+  fn?: () => void;
+}
+
+/** Tells something in a dialog with one button. */
+export const Alert = ({ title, text, fnText, fn }: AlertOptions): void =>
+  Confirm({ title, text, okText: fnText, okFn: fn });
+
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'center',
+    width: '80%',
+    maxWidth: 320,
+    overflow: 'hidden',
+    borderRadius: theme.radius.lg,
+    backgroundColor: theme.color.card,
+  },
+  text: { textAlign: 'center', fontSize: theme.font.lg, lineHeight: 24, color: theme.color.text },
+  beside: { flex: 1 },
+  ruled: { borderLeftWidth: StyleSheet.hairlineWidth },
+  button: {
+    minHeight: 48,
+    paddingHorizontal: theme.space.sm,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: theme.color.line,
+  },
+  field: {
+    height: theme.touch,
+    paddingHorizontal: theme.space.md,
+    borderRadius: theme.radius.md,
+    backgroundColor: theme.color.fill,
+    fontSize: theme.font.lg,
+    color: theme.color.text,
+    outlineStyle: 'solid', outlineWidth: 0,
+  },
+});

@@ -1,0 +1,102 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { isIOS, isWeb, screenHeight, screenWidth, theme } from '../../core/layout';
+import { useFocusBack } from '../../platform/focus-back';
+import { TipLayer } from './tip';
+
+export interface OverlayProps {
+  visible: boolean;
+  /** Its name for screen readers. */
+  label?: string;
+  place?: 'bottom' | 'center';
+  /** The back button, the Escape key and, unless `maskCloses` is false, a press on the dimmed page ask for it. */
+  onClose?: () => void;
+  maskCloses?: boolean;
+  children: ReactNode;
+}
+
+const SLIDE = 220;
+
+/** Dims the page and slides its content in over it. Works inside other overlays too. */
+export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses = true, children }: OverlayProps) => {
+  const [mounted, setMounted] = useState(visible);
+  const [inPlace, setInPlace] = useState(false);
+  const [progress] = useState(() => new Animated.Value(0));
+  const content = useRef(children);
+  if (visible && !mounted) setMounted(true);
+  // An iPhone refuses to open the next modal while this one is still up, so there it does not slide out.
+  if (!visible && mounted && isIOS) setMounted(false);
+  if (!visible && inPlace) setInPlace(false);
+  useFocusBack(mounted);
+
+  useEffect(() => {
+    // What slides out keeps its last look: owners drop their data as they close.
+    if (visible) content.current = children;
+  });
+  useEffect(() => {
+    if (!mounted) return progress.setValue(0);
+    const slide = Animated.timing(progress, {
+      toValue: visible ? 1 : 0,
+      duration: SLIDE,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: !isWeb,
+    });
+    slide.start(({ finished }) => {
+      if (!finished) return;
+      if (visible) setInPlace(true);
+      else setMounted(false);
+    });
+    return () => slide.stop();
+  }, [visible, mounted, progress]);
+
+  if (!mounted) return null;
+  const from = place === 'bottom' ? screenHeight / 2 : 40;
+  return (
+    <Modal
+      visible
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={label}
+      onRequestClose={onClose}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.mask, opacity: progress }]}>
+        <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={maskCloses ? onClose : undefined} />
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        style={[styles.page, { justifyContent: place === 'bottom' ? 'flex-end' : 'center' }]}
+      >
+        <Animated.View
+          style={[
+            styles.content,
+            {
+              opacity: place === 'center' ? progress : 1,
+              transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
+            },
+          ]}
+        >
+          {visible ? children : content.current}
+        </Animated.View>
+      </KeyboardAvoidingView>
+      {/* The second tap of a double one would hit whatever is just sliding past, or close what the first has opened. */}
+      {inPlace ? null : <View style={StyleSheet.absoluteFill} />}
+      <TipLayer />
+    </Modal>
+  );
+};
+
+// A browser understands "box-none" in a style sheet only.
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+    // Unlike "hidden", a clipped area can't scroll: a browser would roll the whole client up to reach a field that
+    // gets the focus while it is still sliding in.
+    overflow: isWeb ? ('clip' as 'hidden') : undefined,
+  },
+  content: { width: '100%', maxWidth: isWeb ? screenWidth : undefined, pointerEvents: 'box-none' },
+});

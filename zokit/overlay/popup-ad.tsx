@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { PixelRatio, Pressable, StyleSheet, View } from 'react-native';
+
+import type { Id } from '../../api/client';
+import { screenWidth, theme } from '../../core/layout';
+import { Picture } from '../../platform/picture';
+import { Icon } from '../basic/icon';
+import { resizeUrl } from '../media/image-url';
+
+interface Props {
+  isModalFlag: boolean;
+  imgUrl?: string;
+  /** Follows the popup's page link; the popup stays up. */
+  link?: () => void;
+  /** The popup that comes next, handed back on closing. */
+  nextPopupId?: Id;
+  handleClose: (nextPopupId?: Id) => void;
+}
+
+/** A promotional picture over the dimmed page. It comes once it is loaded; one that cannot be had gives way to the next. */
+export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, handleClose }: Props) {
+  const [loaded, setLoaded] = useState('');
+  if (!isModalFlag) return null;
+  const uri = resizeUrl({ src: imgUrl, width: screenWidth * 0.9, devicePixelRatio: PixelRatio.get() });
+  const isThere = loaded === uri;
+  const close = () => handleClose(nextPopupId);
+  return (
+    <View role="dialog" aria-label="活动广告" aria-hidden={!isThere} style={[styles.layer, !isThere && styles.coming]}>
+      <Pressable onPress={() => link?.()} style={styles.picture} role="button" aria-label="查看活动">
+        <Picture uri={uri} fit="contain" onLoad={() => setLoaded(uri)} onError={close} />
+      </Pressable>
+      <Pressable onPress={close} style={styles.close} role="button" aria-label="关闭">
+        <Icon name="close-circle-outline" size={40} color={theme.color.onMain} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 10,
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: 20,
+    backgroundColor: theme.color.mask,
+  },
+  coming: { opacity: 0, pointerEvents: 'none' },
+  picture: { width: '90%', height: 350 },
+  close: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
+});

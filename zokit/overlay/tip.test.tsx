@@ -1,0 +1,45 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { msg } from '../../core/msg';
+import { Overlay } from './overlay';
+import { TipLayer } from './tip';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const tip = (text: string) => act(() => msg.emit('app:tip', text));
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const shown = () => screen.queryAllByRole('alert').length;
+
+it('replaces a tip at once and hides both when the first one is over', () => {
+  render(<TipLayer />);
+  tip('网络超时');
+  pass(1500);
+  tip('已取消');
+  expect([screen.queryByText('网络超时'), !!screen.getByText('已取消')]).toEqual([null, true]);
+  pass(499);
+  expect(shown()).toBe(1);
+  pass(1);
+  expect(shown()).toBe(0);
+});
+
+it('shows a tip over an open dialog, once, and goes on showing it when the dialog closes', () => {
+  const Page = ({ open }: { open: boolean }) => (
+    <>
+      <TipLayer />
+      <Overlay visible={open}>
+        <Text>修改数量</Text>
+      </Overlay>
+    </>
+  );
+  render(<Page open />);
+  tip('加入成功');
+  expect(shown()).toBe(1);
+  pass(1000);
+  screen.rerender(<Page open={false} />);
+  expect(screen.queryByText('修改数量')).toBeNull();
+  expect(shown()).toBe(1);
+  pass(1000);
+  expect(shown()).toBe(0);
+});

@@ -1,0 +1,84 @@
+import { StatusBar } from 'expo-status-bar';
+import type { ReactNode } from 'react';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { isIOS, theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { Icon } from '../basic/icon';
+import { useTopSpace } from './safe-area';
+import { Touch } from '../basic/touch';
+
+export interface HeaderProps {
+  title?: ReactNode;
+  titleStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** In place of the back arrow; drawing nothing leaves the left side empty. */
+  renderLeft?: () => ReactNode;
+  renderRight?: () => ReactNode;
+  /** In place of the title. */
+  renderTitle?: () => ReactNode;
+  /** For the back arrow; `tintColor` colours it. */
+  imgStyle?: StyleProp<ImageStyle>;
+  /** Pressed instead of going back. */
+  onLeftMenuPress?: () => void;
+}
+
+const HEIGHT = isIOS ? 45 : 50;
+
+/** How high a `Header` stands, with its room for the status bar. */
+export const useHeaderHeight = () => HEIGHT + useTopSpace();
+
+const BackArrow = ({ style, onPress }: { style: StyleProp<ImageStyle>; onPress: () => void }) => {
+  const { tintColor = theme.color.text, ...box } = StyleSheet.flatten(style) ?? {};
+  return (
+    <Touch aria-label="返回" reach={30} onPress={onPress}>
+      <View style={box as ViewStyle}>
+        <Icon name="chevron-back" size={24} color={tintColor as string} />
+      </View>
+    </Touch>
+  );
+};
+
+/** Title bar that nearly every page has at its top. */
+export const Header = (props: HeaderProps) => {
+  const { title, renderLeft, renderRight, renderTitle, onLeftMenuPress } = props;
+  const top = useTopSpace();
+  return (
+    <View style={[styles.bar, { height: HEIGHT + top, paddingTop: top }, props.style]}>
+      <StatusBar style="dark" />
+      {renderTitle ? (
+        renderTitle()
+      ) : (
+        <Text
+          role="heading"
+          allowFontScaling={false}
+          numberOfLines={1}
+          style={[{ maxWidth: '64%', fontSize: theme.font.xl, color: theme.color.text }, props.titleStyle]}
+        >
+          {title}
+        </Text>
+      )}
+      <View style={[styles.side, { top, left: theme.space.sm }]}>
+        {renderLeft ? (
+          renderLeft()
+        ) : (
+          <BackArrow style={props.imgStyle} onPress={onLeftMenuPress ?? (() => msg.emit('router: back'))} />
+        )}
+      </View>
+      {renderRight ? <View style={[styles.side, { top, right: theme.space.md }]}>{renderRight()}</View> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.card },
+  side: { position: 'absolute', bottom: 0, justifyContent: 'center' },
+});

@@ -1,0 +1,93 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { WebFrame, type PageMessageEvent, type WebFrameHandle } from '../../platform/web-frame';
+import { Icon } from '../basic/icon';
+
+export interface WebViewHandle {
+  /** Posts a text to the page, unless the view has wandered to a page of another origin. */
+  post: (text: string) => void;
+  goBack: () => void;
+}
+
+interface Props {
+  ref?: Ref<WebViewHandle>;
+  source: string;
+  title?: string;
+  /** Runs in every page that loads; in a browser only in pages of the client's own origin. */
+  script?: string;
+  onLoadEnd?: () => void;
+  /** What a page posts, if it has the origin of `source`: links may have led the view to anyone's page. */
+  onMessage?: (data: unknown) => void;
+  onCanGoBack?: (canGoBack: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+function originOf(address: string): string | undefined {
+  try {
+    return new URL(address).origin;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Phones that don't tell the sender are taken at their word. */
+export const isFrom = (source: string, from: string | undefined): boolean =>
+  !from || (originOf(from) !== undefined && originOf(from) === originOf(source));
+
+/** A web page inside the client that can talk to it. */
+export function WebView({ ref, source, title, script, onLoadEnd, onMessage, onCanGoBack, style }: Props) {
+  const frame = useRef<WebFrameHandle>(null);
+  const [loading, setLoading] = useState(true);
+  useImperativeHandle(ref, () => ({
+    post: (text) => frame.current?.post(text, originOf(source) ?? ''),
+    goBack: () => frame.current?.goBack(),
+  }));
+  const receive = ({ data, from }: PageMessageEvent) => {
+    if (isFrom(source, from)) onMessage?.(data);
+  };
+  return (
+    <View style={[styles.view, style]}>
+      <WebFrame
+        ref={frame}
+        source={source}
+        title={title ?? '网页'}
+        script={script}
+        onLoadEnd={() => {
+          setLoading(false);
+          onLoadEnd?.();
+        }}
+        onMessage={receive}
+        onCanGoBack={onCanGoBack}
+        failure={<Failure onRetry={() => frame.current?.reload()} />}
+      />
+      {loading ? <ActivityIndicator style={styles.loading} color={theme.color.main} aria-label="加载中" /> : null}
+    </View>
+  );
+}
+
+const Failure = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.failure}>
+    <Icon name="cloud-offline-outline" size={48} color={theme.color.textDisabled} />
+    <Text style={styles.text}>网页加载失败</Text>
+    <Pressable onPress={onRetry} role="button" style={styles.retry}>
+      <Text style={styles.retryText}>重新加载</Text>
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { flex: 1, overflow: 'hidden', backgroundColor: theme.color.card },
+  loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space.sm,
+    backgroundColor: theme.color.card,
+  },
+  text: { fontSize: theme.font.md, color: theme.color.textSecond },
+  retry: { minHeight: theme.touch, justifyContent: 'center', paddingHorizontal: theme.space.lg },
+  retryText: { fontSize: theme.font.md, color: theme.color.main },
+});
