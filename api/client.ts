@@ -1,4 +1,4 @@
-import { segment } from '../core/fetch';
+import { segment, type ResponseEnvelope } from '../core/fetch';
 import { deleteF, get, head, options, patch, post, put, type HttpMethod } from '../core/request';
 
 export type Id = string | number;
@@ -6,8 +6,9 @@ export type Id = string | number;
 const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch, HEAD: head, OPTIONS: options };
 
 /**
- * One back-end operation. `F` is its call: arguments in calling order and the answer's `context`.
- * Nothing may come: the back-end refuses, is late or out of reach. Whoever must tell these apart asks through `Fetch`.
+ * One back-end operation. `F` is its call: arguments in calling order and the answer's `context`, which may be nothing:
+ * refused, late or out of reach. Pages tell these apart: `ask` answers the whole envelope, as
+ * `this.read(storeController.store.ask(storeId))`.
  * `args` names the arguments in that order when they are not the path's placeholders followed by the request;
  * "request" is the body, "-" is ignored.
  *
@@ -16,12 +17,15 @@ const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch,
 export function op<F extends (...args: never[]) => unknown>(method: HttpMethod, path: string, args?: string) {
   const placeholders = [...path.matchAll(/\{(\w+)\}/g)].map((found) => found[1]!);
   const names = args === undefined ? [...placeholders, 'request'] : args.split(' ');
-  return (...values: Parameters<F>): Promise<Awaited<ReturnType<F>> | undefined> => {
+  type Context = Awaited<ReturnType<F>>;
+  const ask = (...values: Parameters<F>): Promise<ResponseEnvelope<Context>> => {
     const given = values as unknown[];
     const url = path.replace(/\{(\w+)\}/g, (_, name: string) => segment(given[names.indexOf(name)] as Id));
     const request = given[names.indexOf('request')] as object | undefined;
-    return senders[method]<Awaited<ReturnType<F>>>(url, request ?? {}).then((answer) => answer.context);
+    return senders[method]<Context>(url, request ?? {});
   };
+  const call = (...values: Parameters<F>): Promise<Context | undefined> => ask(...values).then((answer) => answer.context);
+  return Object.assign(call, { ask });
 }
 
 const fixed = { HEAD: 'UsingHEAD', OPTIONS: 'UsingOPTIONS', PATCH: 'UsingPATCH', DELETE: '_' } as const;

@@ -37,4 +37,34 @@ export const cache = {
   ORDER_CONFIRM_DELIVER: 'b2b-app@order-confirm-deliver',
   CONCRETE_DECLARE_CHOOSE_GOOD: 'concrete-declare-choose-good',
   FIRST_START_APP: 'first_start_app',
+  /** Plain text: id of the customer whose drafts are on the device, also after the login has ended. */
+  LAST_CUSTOMER: 'b2b-app@last-customer',
 } as const;
+
+/** Codes that prove who somebody is, between two steps of a form. Delete them after the second one. */
+export const proofs = [cache.FORGET_CODE, cache.OLD_VERIFY_CODE, cache.PAY_OLD_VERIFY_CODE];
+
+/** Drafts of forms and what pages hand each other on the way to an order. */
+const drafts = [
+  cache.PENDING_AND_REFUSED,
+  cache.PURCHASE_ADDRESS,
+  cache.ORDER_CONFIRM,
+  cache.ORDER_CONFIRM_COUPON,
+  cache.ORDER_CONFIRM_PAYTYPE,
+  cache.ORDER_CONFIRM_DELIVER,
+  cache.ORDER_INVOICE,
+  cache.ORDER_POINT,
+  cache.FILL_PAYMENT_INFO,
+  cache.LOGISTICS_INFO,
+  cache.CONCRETE_DECLARE_CHOOSE_GOOD,
+  cache.REGISTER_INFO,
+  cache.MY_PERFORMANCE,
+  cache.CUSTOMER_ID,
+  ...proofs,
+];
+
+/** What is stored about a customer, and goes when the customer goes. */
+export const ofCustomer = [cache.LOGIN_DATA, cache.IS_DISTRIBUTOR, cache.LAST_CUSTOMER, ...drafts];
+
+/** What another customer must not find. */
+export const ofLastCustomer = drafts;

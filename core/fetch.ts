@@ -18,7 +18,8 @@ export type FetchInit = Omit<RequestInit, 'headers'> & { headers?: Record<string
 export const TIMED_OUT = 'S-000002';
 export const OFFLINE = 'K-000001';
 const INVALID_TOKEN = 'K-000015';
-const WARNING = 'K-999996';
+/** Shown by `Fetch` itself. */
+export const WARNING = 'K-999996';
 
 /** Same as `encodeURIComponent`, but a lone "." or ".." stays a segment too. */
 export const segment = (value: string | number): string => {
@@ -38,17 +39,26 @@ function standardHeaders(body: unknown): Record<string, string> {
 }
 
 /** Only the login that a request was sent with can be ended by its answer: another may have begun meanwhile. */
-function endLogin(sentToken: string): void {
+function endLogin(sentToken: string, path: string): void {
   if (!sentToken || globals.token !== sentToken) return;
-  globals.token = '';
+  Object.assign(globals, { token: '', customerId: '', isDistributor: '' });
   // A record that stays behind is refused, and emptied, at the next start.
   storage.setItem(cache.LOGIN_DATA, '').catch(() => undefined);
+  msg.emit('customer:changed');
+  msg.emit('login:ended', path);
+}
+
+/** Back-ends send null for what is missing. Left out, it is covered by default values, and lists hold entries only. */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((entry) => entry !== null).map(withoutNulls);
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).flatMap(([key, part]) => (part === null ? [] : [[key, withoutNulls(part)]])));
 }
 
 async function ask(address: string, request: RequestInit): Promise<{ ok: boolean; envelope: ResponseEnvelope }> {
   try {
     const answer = await fetch(address, request);
-    const envelope = (await answer.json()) as ResponseEnvelope | null;
+    const envelope = withoutNulls(await answer.json()) as ResponseEnvelope | null;
     if (envelope) return { ok: answer.ok, envelope };
   } catch {
     // Not sent, or no JSON: told apart by nobody.
@@ -88,7 +98,7 @@ export function Fetch<T = unknown>(
         return;
       }
       reject(envelope);
-      if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
+      if (envelope.code === INVALID_TOKEN) endLogin(sentToken, path);
       else msg.emit('app:tip', envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误');
     });
   });

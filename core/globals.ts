@@ -2,6 +2,8 @@
 export const globals = {
   /** Bearer token of the logged-in customer; empty for a visitor. */
   token: '',
+  /** Of the logged-in customer; empty for a visitor. `customer:changed` tells of every change. */
+  customerId: '',
   /** The shop must be visited logged in. */
   needLogin: false,
   /** "1" or "0" as the back-end last answered; empty when unknown. */

@@ -1,5 +1,6 @@
 import { cache } from './cache';
 import { fakeBackEnd } from './fake-back-end';
+import { Fetch } from './fetch';
 import { globals } from './globals';
 import {
   dealNotLogin,
@@ -7,6 +8,7 @@ import {
   isDistributor,
   isLogin,
   isLoginOrNotOpen,
+  keepLogin,
   logout,
   logoutAccount,
   onceFunc,
@@ -51,6 +53,18 @@ test('a logout is told to the back-end with the token it ends, and leaves nothin
   expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
   expect(await storage.getItem(cache.PURCHASE_ADDRESS)).toBeNull();
   expect(heard).toEqual([['purchaseNum:refresh']]);
+});
+
+test('drafts wait for the next login to show whose they are', async () => {
+  const draft = () => storage.getItem(cache.ORDER_CONFIRM);
+  await keepLogin(record);
+  await storage.setItem(cache.ORDER_CONFIRM, 'draft');
+  fakeBackEnd({ 'GET /any': { status: 401, code: 'K-000015' } });
+  await expect(Fetch('/any')).rejects.toMatchObject({ code: 'K-000015' });
+  await keepLogin(record);
+  expect(await draft()).toBe('draft');
+  await keepLogin({ ...record, customerId: 'c2' });
+  expect(await draft()).toBeNull();
 });
 
 test.each([

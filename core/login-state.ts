@@ -1,4 +1,6 @@
-import { cache } from './cache';
+import { useEffect, useSyncExternalStore } from 'react';
+
+import { cache, ofCustomer, ofLastCustomer } from './cache';
 import { config } from './config';
 import { Fetch, OFFLINE, TIMED_OUT, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
@@ -20,21 +22,34 @@ const ignore = (): void => {};
 /** Whether someone is logged in, if need be by the record of an earlier run. */
 export async function isLogin(): Promise<boolean> {
   if (globals.token) return true;
-  const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
+  const [record, flag] = await Promise.all([storage.getJson<LoginRecord>(cache.LOGIN_DATA), storage.getItem(cache.IS_DISTRIBUTOR)]);
   // A login made meanwhile is more recent than the record.
-  if (!globals.token && record?.token) globals.token = record.token;
+  if (!globals.token && record?.token) become(record, flag === '1');
   return globals.token !== '';
+}
+
+function become({ token, customerId }: LoginRecord, isDistributing: boolean): void {
+  Object.assign(globals, { token, customerId, isDistributor: isDistributing ? '1' : '0' });
+  msg.emit('customer:changed');
+}
+
+/** Makes the record's customer the one who is logged in. What another customer has left on the device goes. */
+export async function keepLogin(record: LoginRecord): Promise<void> {
+  const isDistributing = record.customerDetail?.isDistributor === 1;
+  become(record, isDistributing);
+  const writes = [storage.setJson(cache.LOGIN_DATA, record), storage.setItem(cache.IS_DISTRIBUTOR, isDistributing ? '1' : '0')];
+  const last = await storage.getItem(cache.LAST_CUSTOMER);
+  if (last && last !== record.customerId) writes.push(...ofLastCustomer.map(storage.removeItem));
+  await Promise.all([...writes, storage.setItem(cache.LAST_CUSTOMER, record.customerId)]);
 }
 
 /** Whether to work with the back-end's data; otherwise with the visitor's own, or behind the login dialog. */
 export const isLoginOrNotOpen = (): boolean => globals.token !== '' || globals.needLogin;
 
 function clearLogin(): void {
-  globals.token = '';
-  globals.isDistributor = '';
-  for (const key of [cache.LOGIN_DATA, cache.IS_DISTRIBUTOR, cache.PURCHASE_ADDRESS]) {
-    storage.removeItem(key).catch(ignore);
-  }
+  Object.assign(globals, { token: '', customerId: '', isDistributor: '' });
+  for (const key of ofCustomer) storage.removeItem(key).catch(ignore);
+  msg.emit('customer:changed');
   msg.emit('purchaseNum:refresh');
 }
 
@@ -66,7 +81,9 @@ export async function setIsDistributor(): Promise<void> {
   // An answer about an earlier login says nothing about the present one.
   if (code !== config.SUCCESS_CODE || globals.token !== token) return;
   const flag = context === true;
+  const known = globals.isDistributor;
   globals.isDistributor = flag ? '1' : '0';
+  if (globals.isDistributor !== known) msg.emit('customer:changed');
   await storage.setItem(cache.IS_DISTRIBUTOR, globals.isDistributor);
   const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
   // Nor may the record of a login come back that has ended meanwhile.
@@ -91,6 +108,20 @@ export function isDistributor(): boolean {
 }
 
 export const isDistributorLogin = isDistributor;
+
+/** Follows who is logged in: id of the customer, empty for a visitor, and whether that is a distributor. */
+export function useCustomer(): { customerId: string; isDistributor: boolean } {
+  const customerId = useSyncExternalStore(followCustomer, () => globals.customerId);
+  const isDistributing = useSyncExternalStore(followCustomer, () => globals.isDistributor === '1');
+  // Looks the flag up again.
+  useEffect(() => void isDistributor(), [customerId]);
+  return { customerId, isDistributor: isDistributing };
+}
+
+function followCustomer(changed: () => void): () => void {
+  msg.on('customer:changed', changed);
+  return () => msg.off('customer:changed', changed);
+}
 
 export const getUserId = async (): Promise<string | undefined> =>
   (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerId;

@@ -11,8 +11,9 @@ import { act, render } from '@testing-library/react-native';
 import { StrictMode, type ReactNode } from 'react';
 
 import { onBackPress } from '../platform/back-button';
+import { globals } from './globals';
 import { msg } from './msg';
-import { tipped, useBackPress, useInit, useMsg, useParams, useShown, useShownAgain } from './page';
+import { tipped, useBackPress, useInit, useMsg, useParams, useShown, useShownAgain, type Opening } from './page';
 
 const mockPresses: (() => boolean)[] = [];
 jest.mock('../platform/back-button', () => ({
@@ -99,6 +100,47 @@ it('starts a page once, with its parameters', () => {
   go(StackActions.push('Detail', { id: 'a' }));
   go(StackActions.push('Detail'));
   expect(seen).toEqual(['init a', 'init none']);
+});
+
+it('loads a visitor’s page again for a customer once it is on top, and nobody else’s', () => {
+  open(() => {
+    const { phase } = useInit(() => void seen.push(`init ${globals.customerId}`));
+    seen.push(phase);
+    return null;
+  });
+  const become = (customerId: string) =>
+    act(() => {
+      globals.customerId = customerId;
+      msg.emit('customer:changed');
+    });
+  go(StackActions.push('Detail'));
+  seen.length = 0;
+  become('a');
+  expect(seen).toEqual([]);
+  go(StackActions.pop());
+  expect(seen.filter((event) => event !== 'ready')).toEqual(['init a']);
+  seen.length = 0;
+  // The shop has ended the login, and the same customer is back.
+  become('');
+  become('a');
+  // Another customer gets another page, which the route sees to.
+  become('b');
+  expect(seen).toEqual([]);
+  become('');
+});
+
+it('offers a retry when the page can’t be shown, and keeps what is shown already', async () => {
+  let answer = false;
+  let opening: Opening | undefined;
+  open(() => {
+    opening = useInit(async () => answer);
+    return null;
+  });
+  await act(async () => {});
+  expect(opening!.phase).toBe('failed');
+  answer = true;
+  await act(() => opening!.retry());
+  expect(opening!.phase).toBe('ready');
 });
 
 it('takes a refusal that the user has seen, but no fault of our own', () => {

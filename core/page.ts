@@ -1,33 +1,112 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { useCallback, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { onBackPress } from '../platform/back-button';
+import { globals } from './globals';
 import { msg, type MsgEvents } from './msg';
+import type { PageName, PageParams } from './pages';
+import { Visit } from './visit';
 
 const none = {};
 
-/** The parameters that the page was opened with. Pages may be opened without any, so declare as optional what can be missing. */
-export const useParams = <P extends object>(): Readonly<P> => (useContext(NavigationRouteContext)?.params ?? none) as P;
+/**
+ * The parameters of the page with this route name: `useParams<'ReturnDetail'>()`. Links and messages may leave any out,
+ * or send a number for a text.
+ */
+export const useParams = <P extends PageName | object>(): Readonly<P extends PageName ? Partial<PageParams[P]> : P> =>
+  (useContext(NavigationRouteContext)?.params ?? none) as never;
 
 /** Takes the refusal of a request, which `Fetch` has already shown; any other failure stays loud. */
 export function tipped(reason: unknown): void {
   if (reason instanceof Error) throw reason;
 }
 
+/** How far a page has come with what it can't do without. */
+export interface Opening {
+  readonly phase: 'loading' | 'failed' | 'ready';
+  readonly retry: () => Promise<void>;
+}
+
 /**
- * Runs once, before the page is first seen: the place for `store.init(…)`. Not while it is drawn, since React may start
- * the first drawing of a page over, with a store of its own each time, and every one of them would send its requests.
+ * Starts a page: the place for `store.init(…)`, which answers false when the page can't be shown for lack of it. Runs
+ * before the page is first seen, and again when a customer comes to a page that was loaded for a visitor. Not while the
+ * page is drawn, since React may start the first drawing over, with a store of its own each time, and every one of them
+ * would send its requests.
  */
-export function useInit(run: () => unknown): void {
+export function useInit(run: () => unknown): Opening {
+  const [phase, setPhase] = useState<Opening['phase']>('loading');
+  const latest = useRef(run);
   const hasRun = useRef(false);
-  const start = useEffectEvent(run);
+  useLayoutEffect(() => {
+    latest.current = run;
+  });
+
+  const begin = useCallback(async () => {
+    const done = (isOpen: boolean) => setPhase((before) => (isOpen || before === 'ready' ? 'ready' : 'failed'));
+    let isOpen = false;
+    try {
+      const outcome = latest.current();
+      // What is there at once shows at once.
+      isOpen = (outcome instanceof Promise ? await outcome : outcome) !== false;
+    } catch (reason) {
+      tipped(reason);
+    } finally {
+      done(isOpen);
+    }
+  }, []);
+
   useLayoutEffect(() => {
     // Once, also when a suspended page is shown again.
     if (hasRun.current) return;
     hasRun.current = true;
-    Promise.resolve(start()).catch(tipped);
-  }, []);
+    void begin();
+  }, [begin]);
+  useNewCustomer((hadNone) => hadNone && void begin());
+
+  const retry = useCallback(() => {
+    setPhase('loading');
+    return begin();
+  }, [begin]);
+  return { phase, retry };
+}
+
+/**
+ * Runs when somebody else is logged in than the page was opened for, as soon as the page is on top. Whoever logs in
+ * again after the shop has ended the login is no other.
+ */
+export function useNewCustomer(run: (hadNone: boolean) => void): void {
+  const page = useContext(NavigationContext);
+  const known = useRef(globals.customerId);
+  const compare = useEffectEvent(() => {
+    const { customerId } = globals;
+    const before = known.current;
+    if (!customerId || customerId === before || !(page?.isFocused() ?? true)) return;
+    known.current = customerId;
+    run(!before);
+  });
+  useEffect(() => {
+    const onChange = () => compare();
+    msg.on('customer:changed', onChange);
+    const stop = page?.addListener('focus', onChange);
+    return () => {
+      msg.off('customer:changed', onChange);
+      stop?.();
+    };
+  }, [page]);
+}
+
+/** Ties a visit to the page, so that it knows when the page is covered, and ends with it. */
+export function useVisit(visit: Visit): void {
+  const page = useContext(NavigationContext);
+  useLayoutEffect(() => {
+    visit.begin(page?.isFocused() ?? true);
+    const stops = [page?.addListener('blur', visit.cover), page?.addListener('focus', visit.uncover)];
+    return () => {
+      stops.forEach((stop) => stop?.());
+      visit.end();
+    };
+  }, [page, visit]);
 }
 
 /** Listens to an event of the message bus for as long as the page is there. */

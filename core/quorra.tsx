@@ -10,7 +10,9 @@ import {
   type ReactNode,
 } from 'react';
 
+import { useVisit } from './page';
 import { keeper } from './selection';
+import { Visit, type VisitCalls } from './visit';
 
 /** The name of an action whose handlers take a payload of type `P`: `const picked: ActionName<Sku> = 'sku:picked'`. */
 export type ActionName<P = void> = string & { readonly payloadOf?: (payload: P) => void };
@@ -107,10 +109,20 @@ interface Part {
 const subscribe = Symbol('subscribe');
 const read = Symbol('read');
 const log = Symbol('log');
+const visitOf = Symbol('visit');
 
 /** A page's store: the states of its actors as one readonly record, and the page's operations. */
-export abstract class Store<A extends AnyActor> {
+export abstract class Store<A extends AnyActor> implements VisitCalls {
   readonly [held]?: HeldBy<A>;
+  readonly [visitOf] = new Visit();
+  readonly wait = this[visitOf].wait;
+  readonly ask = this[visitOf].ask;
+  readonly read = this[visitOf].read;
+  readonly send = this[visitOf].send;
+  readonly ifOnTop = this[visitOf].ifOnTop;
+  readonly whenOnTop = this[visitOf].whenOnTop;
+  /** Of a dialog's store, which outlives what the dialog was opened for. */
+  protected readonly restartVisit = this[visitOf].restart;
   [log] = false;
   #parts: Part[] | undefined;
   #state: HeldBy<A> | undefined;
@@ -127,6 +139,15 @@ export abstract class Store<A extends AnyActor> {
     return this.#state;
   }
 
+  /** Puts values into fields of the state: `this.set({ text, isOpen: true })`. What does more than that is an action. */
+  set(fields: Partial<HeldBy<A>>): void {
+    for (const part of this.#bound()) {
+      const own = Object.entries(fields).filter(([field, value]) => field in part.state && value !== (part.state as typeof fields)[field as never]);
+      if (own.length) this.#change(part, { ...part.state, ...Object.fromEntries(own) });
+    }
+    this.#tell();
+  }
+
   /** Passes the payload to every handler of the action. */
   dispatch<P>(name: ActionName<P>, ...payload: unknown extends P ? [never] : Payload<NoInfer<P>>): void {
     // eslint-disable-next-line no-console -- asked for by the page's developer
@@ -134,11 +155,7 @@ export abstract class Store<A extends AnyActor> {
     for (const part of this.#bound()) {
       for (const [action, method] of handlersOf(part.actor)) {
         if (action !== name) continue;
-        const next = part.actor[method]!(part.state, ...payload);
-        if (next === part.state) continue;
-        part.state = frozen(next);
-        this.#state = undefined;
-        this.#changed = true;
+        this.#change(part, part.actor[method]!(part.state, ...payload));
       }
     }
     this.#tell();
@@ -178,6 +195,13 @@ export abstract class Store<A extends AnyActor> {
   #bound(): Part[] {
     this.#parts ??= this.bindActor().map((actor: AnyActor) => ({ actor: actor as never, state: frozen(actor.defaultState()) }));
     return this.#parts;
+  }
+
+  #change(part: Part, next: object): void {
+    if (next === part.state) return;
+    part.state = frozen(next);
+    this.#state = undefined;
+    this.#changed = true;
   }
 
   #tell(): void {
@@ -221,6 +245,7 @@ export function StoreProvider<T extends AnyStore>(PageStore: (new () => T) & Com
         created[log] = debug;
         return created;
       });
+      useVisit(store[visitOf]);
       const pageProps = { ...props, store } as unknown as P;
       return (
         <StoreContext value={store}>

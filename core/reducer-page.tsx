@@ -1,20 +1,22 @@
 import {
   createContext,
+  memo,
   useContext,
-  useEffect,
-  useEffectEvent,
   useLayoutEffect,
+  useMemo,
   useState,
   useSyncExternalStore,
   type ComponentType,
+  type Context,
   type FC,
 } from 'react';
 
 import { applicationStore } from './application-store';
-import { tipped, useParams } from './page';
+import { useInit, useParams, useVisit, type Opening } from './page';
 import { visitsOf } from './page-visits';
 import { commandsOf, type Commands, type PageAction, type Parts, type StatesOf } from './reducer-parts';
 import { keeper } from './selection';
+import { Visit, type VisitCalls } from './visit';
 
 export { part } from './reducer-parts';
 
@@ -28,47 +30,56 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
   type States = StatesOf<P>;
   const { store2Props, open } = visitsOf(name, parts);
 
+  type Run = Commands<P> & VisitCalls;
+
   /** Gives a function that builds the operations over a dispatch. */
   const getActionProxy =
-    <A extends object>(operations: (run: Commands<P>, state: () => States) => A) =>
-    (dispatch: (action: PageAction) => void, state: () => object = store2Props): A =>
-      operations(commandsOf(name, parts, dispatch), state as () => States);
+    <A extends object>(operations: (run: Run, state: () => States) => A) =>
+    (dispatch: (action: PageAction) => void, state: () => object = store2Props, visit: VisitCalls = new Visit()): A =>
+      operations({ ...callsOf(visit), ...commandsOf(name, parts, dispatch) }, state as () => States);
 
-  function actions<A extends object>(operations: (run: Commands<P>, state: () => States) => A) {
+  function actions<A extends object>(operations: (run: Run, state: () => States) => A) {
     const PageContext = createContext<{ actions: A; state: () => States } | null>(null);
-    const useThisPage = () => {
-      const found = useContext(PageContext);
+    const OpeningContext = createContext<Opening | null>(null);
+    const useThisPage = <T,>(context: Context<T | null>): T => {
+      const found = useContext(context);
       if (!found) throw new Error(`This component belongs on the page ${name}`);
       return found;
     };
 
     return {
-      /** The page itself. `start` runs once it is there, with its operations and route parameters. */
+      /**
+       * The page itself. `start` runs once it is there, with its operations and route parameters; as with `useInit`, it
+       * answers false when the page can't be shown.
+       */
       page<Props extends object, Params extends object>(
         Page: ComponentType<Props>,
         start: (actions: A, params: Readonly<Params>) => unknown,
       ): FC<Props> {
+        // What the page's components read redraws them, not how far the page has come.
+        const Content = memo(Page) as unknown as ComponentType<Props>;
         return function ReducerPage(props) {
-          const [visit] = useState(open);
+          const [opened] = useState(open);
+          const [visit] = useState(() => new Visit());
           const [own] = useState(() => ({
-            actions: getActionProxy(operations)(visit.dispatch, visit.state),
-            state: visit.state as () => States,
+            actions: getActionProxy(operations)(opened.dispatch, opened.state, visit),
+            state: opened.state as () => States,
           }));
           // Before any other effect, since those may act on the state already.
           useLayoutEffect(() => {
-            visit.enter();
-            return visit.leave;
-          }, [visit]);
+            opened.enter();
+            return opened.leave;
+          }, [opened]);
+          useVisit(visit);
 
-          const params = useParams<Params>();
-          const begin = useEffectEvent(async () => start(own.actions, params));
-          useEffect(() => {
-            begin().catch(tipped);
-          }, []);
-
+          const params = useParams() as Readonly<Params>;
+          const { phase, retry } = useInit(() => start(own.actions, params));
+          const opening = useMemo(() => ({ phase, retry }), [phase, retry]);
           return (
             <PageContext value={own}>
-              <Page {...props} />
+              <OpeningContext value={opening}>
+                <Content {...props} />
+              </OpeningContext>
             </PageContext>
           );
         };
@@ -76,15 +87,20 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
 
       /** Reads the page's state. The component draws again only when the value, or one in a record of values, has changed. */
       usePage<V>(select: (state: States) => V): V {
-        const { state } = useThisPage();
+        const { state } = useThisPage(PageContext);
         const [keep] = useState(keeper);
         const read = () => keep(select(state()));
         return useSyncExternalStore(applicationStore.subscribe, read, read);
       },
 
-      useActions: (): A => useThisPage().actions,
+      useActions: (): A => useThisPage(PageContext).actions,
+
+      /** How far `start` has come, for the page's frame. */
+      useOpening: (): Opening => useThisPage(OpeningContext),
     };
   }
 
   return { getActionProxy, actions };
 }
+
+const callsOf = ({ wait, ask, read, send, ifOnTop, whenOnTop }: VisitCalls): VisitCalls => ({ wait, ask, read, send, ifOnTop, whenOnTop });

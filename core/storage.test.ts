@@ -35,6 +35,15 @@ test('the login token lies in the keystore only, and callers see the record as t
   expect(mockKeystore.size).toBe(0);
 });
 
+test('a code between two steps lies in the keystore only, and goes with its customer', async () => {
+  await storage.setItem(cache.OLD_VERIFY_CODE, '123456');
+  expect([...mockKeystore.values()]).toEqual(['123456']);
+  expect(await AsyncStorage.getAllKeys()).toEqual([]);
+  expect(await storage.getItem(cache.OLD_VERIFY_CODE)).toBe('123456');
+  await storage.removeItem(cache.OLD_VERIFY_CODE);
+  expect(mockKeystore.size).toBe(0);
+});
+
 test('a plain record is still accepted, one whose keystore is gone is none', async () => {
   await AsyncStorage.setItem(cache.LOGIN_DATA, '{"token":"plain"}');
   expect(await storage.getJson(cache.LOGIN_DATA)).toEqual({ token: 'plain' });

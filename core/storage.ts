@@ -1,13 +1,17 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { secureStore } from '../platform/secure-store';
-import { cache } from './cache';
+import { cache, proofs } from './cache';
 
 /** Records whose `token` the phone's keystore keeps, with the keystore's own names for them. */
 const guarded: Readonly<Record<string, string>> = {
   [cache.LOGIN_DATA]: 'login-token',
   [cache.PENDING_AND_REFUSED]: 'pending-token',
 };
+
+/** Texts that the keystore keeps whole, under the same names. */
+const guardedTexts: ReadonlySet<string> = new Set(proofs);
+const isGuardedText = (key: string): boolean => secureStore.available && guardedTexts.has(key);
 
 /** Stands in the stored record where the keystore holds the token. */
 const IN_KEYSTORE = 'in-keystore';
@@ -35,6 +39,7 @@ function parseRecord(text: string): Record<string, unknown> | null {
 const secretOf = (key: string): string | undefined => (secureStore.available ? guarded[key] : undefined);
 
 async function read(key: string): Promise<string | null> {
+  if (isGuardedText(key)) return secureStore.get(key);
   const text = await AsyncStorage.getItem(key);
   const secret = secretOf(key);
   const record = secret && text ? parseRecord(text) : null;
@@ -45,6 +50,7 @@ async function read(key: string): Promise<string | null> {
 }
 
 async function write(key: string, value: string): Promise<void> {
+  if (isGuardedText(key)) return secureStore.set(key, value);
   const secret = secretOf(key);
   const record = secret ? parseRecord(value) : null;
   if (secret && record?.token && typeof record.token === 'string') {
@@ -56,6 +62,7 @@ async function write(key: string, value: string): Promise<void> {
 }
 
 async function drop(key: string): Promise<void> {
+  if (isGuardedText(key)) return secureStore.remove(key);
   await AsyncStorage.removeItem(key);
   const secret = secretOf(key);
   if (secret) await secureStore.remove(secret);

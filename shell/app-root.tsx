@@ -18,7 +18,7 @@ import { hideSplash, keepSplash } from '../platform/splash';
 import { TipLayer } from '../zokit/overlay/tip';
 import { onBack } from './back-button';
 import { Loading } from './loading';
-import { listenToBus, nav } from './navigation-events';
+import { CHECK_TOKEN, listenToBus, nav } from './navigation-events';
 import { Notice } from './notice';
 import { Overlays } from './overlays';
 import { RootNavigator } from './root-navigator';
@@ -31,7 +31,7 @@ async function checkLogin(): Promise<boolean> {
   const isKnown = await readVisitRule().catch(() => false);
   if (!isKnown) return false;
   // `Fetch` ends the login by itself when the token turns out to be invalid.
-  if (await isLogin()) Fetch('/customer/check-token').catch(() => undefined);
+  if (await isLogin()) Fetch(CHECK_TOKEN).catch(() => undefined);
   return true;
 }
 

@@ -1,5 +1,6 @@
 import { Component, memo, useEffect, useState, type ComponentType, type ReactNode } from 'react';
 
+import { useNewCustomer } from '../core/page';
 import { pageNeeds } from '../zokit/page/page-needs';
 import { Loading } from './loading';
 import { Notice, useWayBack } from './notice';
@@ -39,6 +40,9 @@ export function lazyPage(load: Load): ComponentType<object> {
     const [attempt, setAttempt] = useState(0);
     const [Page, setPage] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
+    // What one customer has typed or seen is not the next one's.
+    const [customer, setCustomer] = useState(0);
+    useNewCustomer((hadNone) => hadNone || setCustomer(customer + 1));
     useEffect(() => {
       if (loaded) return;
       load()
@@ -56,7 +60,7 @@ export function lazyPage(load: Load): ComponentType<object> {
     };
     if (hasFailed) return <Failed onRetry={retry} />;
     return (
-      <Guard key={attempt} onRetry={retry}>
+      <Guard key={`${attempt}/${customer}`} onRetry={retry}>
         {Page ? <Page {...props} /> : <Loading />}
       </Guard>
     );

@@ -22,6 +22,9 @@ function dispatch(action: NavigationAction | OwnAction): void {
   if (nav.isReady()) nav.dispatch(action);
 }
 
+/** Where the client tries its stored login at the start. */
+export const CHECK_TOKEN = '/customer/check-token';
+
 const groupPages = new Set(['SpellGroupDetail', 'GroupOrderList', 'GroupBuyDetail']);
 
 /** What the root does on the bus's events; the tip layer and the overlays listen by themselves. */
@@ -30,6 +33,12 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
   'order:refresh': () => {
     dispatch({ type: 'refreshRoutes', routeNames: ['OrderDetail'] });
     dispatch({ type: 'refreshRoutes', routeNames: ['PointsOrderDetail'] });
+  },
+  // Whatever was typed stays under the dialog. At the start nobody has pressed anything yet: a visitor it is.
+  'login:ended': (path) => {
+    if (path === CHECK_TOKEN || (nav.getCurrentRoute()?.name ?? '') in unAuthRoutes) return;
+    msg.emit('app:tip', '登录已失效，请重新登录');
+    msg.emit('loginModal:toggleVisible');
   },
   'router: goToNext': ({ routeName, ...params }) => {
     const outside = outsidePages[params.pageCode ?? ''];

@@ -2,12 +2,12 @@ import type { Id } from '../../api/client';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
+import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { emptyDetail, setArea, setDetailField, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
-import { keepLogin } from '../../zokit/login-modal/completion';
 import { detailProblem } from '../../zokit/login-modal/detail';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
 import { Visit } from '../../zokit/page/visit';
@@ -97,7 +97,7 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
     }
     storage.removeItem(cache.PENDING_AND_REFUSED).catch(() => undefined);
     if (context.isLoginFlag) {
-      keepLogin(context);
+      keepLogin(context).catch(() => undefined);
       tip('登录成功');
       msg.emit('router: goToNext', { routeName: 'Main' });
     } else {

@@ -23,7 +23,7 @@ export class RegisterStore extends AccountStore {
   async doRegister(): Promise<void> {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword) || !testVerificationCode(verifyCode)) return;
-    const answer = await this.ask(checkRegister(customerAccount, verifyCode));
+    const answer = await this.wait(checkRegister(customerAccount, verifyCode));
     if (!succeeded(answer)) {
       msg.emit('app:tip', answer.message);
       return;

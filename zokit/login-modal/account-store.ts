@@ -5,7 +5,6 @@ import { msg } from '../../core/msg';
 import { Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import { VAS } from '../../core/vas';
-import { Visit } from '../page/visit';
 import * as on from './actors';
 import { companyProblem, emptyCompany, submitCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';
@@ -24,7 +23,6 @@ const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
 
 /** What the login dialog and the registration page have in common: the shop's settings, and how a company registers. */
 export abstract class AccountStore extends Store<Actors> {
-  private visit = new Visit();
   /** What a company's first step has checked, for the second one, which opens the account. */
   private registerInfo?: Account;
 
@@ -55,11 +53,11 @@ export abstract class AccountStore extends Store<Actors> {
   private async loadSettings(): Promise<void> {
     const [base, wechat, isIepAuth] = await Promise.all([
       webapi.fetchBaseConfig().then((answer) => {
-        if (succeeded(answer)) this.set('pcLogo', pictureUrls(answer.context?.pcLogo)[0] ?? '');
+        if (succeeded(answer)) this.set({ pcLogo: pictureUrls(answer.context?.pcLogo)[0] ?? '' });
         return answer;
       }),
       webapi.fetchWxLoginStatus().then((answer) => {
-        if (succeeded(answer)) this.set('wxFlag', answer.context);
+        if (succeeded(answer)) this.set({ wxFlag: answer.context });
         return answer;
       }),
       VAS.checkIepAuth(),
@@ -78,8 +76,7 @@ export abstract class AccountStore extends Store<Actors> {
   /** Closing empties all forms, and ends what still waits for an answer. */
   toggleVisible({ visible, callBack }: { visible: boolean; callBack?: () => void }): void {
     if (!visible) {
-      this.visit.end();
-      this.visit = new Visit();
+      this.restartVisit();
       this.registerInfo = undefined;
     }
     this.dispatch(on.toggleVisible, { visible, callBack });
@@ -95,7 +92,7 @@ export abstract class AccountStore extends Store<Actors> {
 
   toggleEnterprise(): void {
     this.transaction(() => {
-      this.set('showEnterprise', !this.state().showEnterprise);
+      this.set({ showEnterprise: !this.state().showEnterprise });
       // A code is good for its number and for one kind of registration.
       this.setFieldValue({ field: 'registerAccount', value: '' });
       this.setFieldValue({ field: 'registerCode', value: '' });
@@ -105,7 +102,7 @@ export abstract class AccountStore extends Store<Actors> {
   toggleBackEnterprise(): void {
     this.transaction(() => {
       this.dispatch(on.clearRegister);
-      this.set('showEnterpriseMoreInfo', false);
+      this.set({ showEnterpriseMoreInfo: false });
     });
   }
 
@@ -121,8 +118,8 @@ export abstract class AccountStore extends Store<Actors> {
     this.transaction(() => {
       this.setFieldValue({ field: 'enterpriseInfoVO', value: emptyCompany });
       this.dispatch(on.newDetail, '');
-      this.set('enterpriseCheckState', '');
-      this.set('enterpriseCheckTip', '');
+      this.set({ enterpriseCheckState: '' });
+      this.set({ enterpriseCheckTip: '' });
     });
   }
 
@@ -136,7 +133,7 @@ export abstract class AccountStore extends Store<Actors> {
     const { registerAccount, registerCode, registerPass } = this.state();
     if (!testTel(registerAccount) || !testPass(registerPass) || !testVerificationCode(registerCode)) return;
     const account = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
-    const answer = await this.ask(webapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
+    const answer = await this.wait(webapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
     if (!succeeded(answer)) {
       msg.emit('app:tip', answer.message);
       return;
@@ -144,7 +141,7 @@ export abstract class AccountStore extends Store<Actors> {
     // Back at a person's registration: its next step is another one.
     if (!this.state().showEnterprise) return;
     this.registerInfo = account;
-    this.set('showEnterpriseMoreInfo', true);
+    this.set({ showEnterpriseMoreInfo: true });
   }
 
   /** Second step: opens the company's account, or sends a corrected company. */
@@ -157,17 +154,8 @@ export abstract class AccountStore extends Store<Actors> {
     }
     const { customerId } = customerDetail;
     const whose = customerId ? { customerId } : { account: this.registerInfo };
-    const outcome = await this.ask(submitCompany(enterpriseInfoVO, whose));
+    const outcome = await this.wait(submitCompany(enterpriseInfoVO, whose));
     if (outcome) this.finish(outcome.record, outcome.mayLogIn ? '登录成功!' : undefined);
-  }
-
-  protected set<K extends keyof on.ModalLoginState>(field: K, value: on.ModalLoginState[K]): void {
-    this.dispatch(on.setLoginField, { field, value } as on.Change<on.ModalLoginState>);
-  }
-
-  /** The answer to a request. It never comes once the page was closed. */
-  protected ask<T>(request: Promise<T>): Promise<T> {
-    return this.visit.wait(request);
   }
 
   /** Ends a registration. `loggedIn` is the tip for who is let in at once; without it the shop checks first. */

@@ -39,8 +39,6 @@ export interface ModalLoginState {
   enterpriseCheckTip: string;
 }
 
-export const setLoginField: ActionName<Change<ModalLoginState>> = 'field:loginActorValue';
-
 export class ModalLoginActor extends Actor<ModalLoginState> {
   defaultState(): ModalLoginState {
     return {
@@ -69,11 +67,6 @@ export class ModalLoginActor extends Actor<ModalLoginState> {
     const fresh = this.defaultState();
     if (visible) return { ...state, modalVisible: true, callBack: callBack ?? fresh.callBack };
     return { ...fresh, pcLogo: state.pcLogo, wxFlag: state.wxFlag };
-  }
-
-  @Action(setLoginField)
-  set(state: ModalLoginState, { field, value }: Change<ModalLoginState>): ModalLoginState {
-    return { ...state, [field]: value };
   }
 }
 

@@ -1,8 +1,7 @@
 import { enterpriseCheckState, type LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
-import { globals } from '../../core/globals';
 import { isIOS } from '../../core/layout';
-import { logout, setIsDistributor } from '../../core/login-state';
+import { keepLogin, logout, setIsDistributor } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
@@ -13,12 +12,6 @@ import { loginModalWebapi } from './webapi';
 /** Takes the failure of something nobody waits for; `Fetch` has shown its tip. */
 const ignore = (): void => {};
 
-/** Makes the record's customer the one who is logged in. */
-export function keepLogin(record: LoginResponse): void {
-  globals.token = record.token;
-  storage.setJson(cache.LOGIN_DATA, record).catch(ignore);
-}
-
 /** Lets the back-end send notifications for the customer to this phone, if the push service knows it. */
 async function registerPhone(): Promise<void> {
   const devlceToken = await storage.getItem('tvr@deviceToken');
@@ -26,7 +19,7 @@ async function registerPhone(): Promise<void> {
 }
 
 function enter(record: LoginResponse): void {
-  keepLogin(record);
+  keepLogin(record).catch(ignore);
   registerPhone().catch(ignore);
   msg.emit('app:tip', '登录成功');
 }
@@ -43,7 +36,7 @@ export function logIn(record: LoginResponse, callBack?: () => void): void {
  * distributor flag wait for the next login.
  */
 export function logInAtOnce(record: LoginResponse, tip: string, callBack?: () => void): void {
-  keepLogin(record);
+  keepLogin(record).catch(ignore);
   void mergePurchase(callBack);
   msg.emit('app:tip', tip);
 }

@@ -39,16 +39,16 @@ export class LoginModalStore extends AccountStore {
   }
 
   toggleLogin(): void {
-    this.set('showLogin', false);
+    this.set({ showLogin: false });
   }
 
   toggleBackLogin(): void {
     this.transaction(() => {
       this.dispatch(on.clearRegister);
       this.removeEnterpriseInfo();
-      this.set('showLogin', true);
-      this.set('showEnterprise', false);
-      this.set('showEnterpriseMoreInfo', false);
+      this.set({ showLogin: true });
+      this.set({ showEnterprise: false });
+      this.set({ showEnterpriseMoreInfo: false });
     });
   }
 
@@ -58,29 +58,29 @@ export class LoginModalStore extends AccountStore {
 
   setAccount(text: string): void {
     this.transaction(() => {
-      this.set('buttonstate', false);
-      this.set('account', text);
+      this.set({ buttonstate: false });
+      this.set({ account: text });
     });
   }
 
   setPassword(text: string): void {
-    this.set('password', text);
+    this.set({ password: text });
   }
 
   setVerificationCode(text: string): void {
-    this.set('verificationCode', text);
+    this.set({ verificationCode: text });
   }
 
   setPrivacyPolicy(agreed: boolean): void {
-    this.set('loginPrivacyPolicy', agreed);
+    this.set({ loginPrivacyPolicy: agreed });
   }
 
   showPass(): void {
-    this.set('isShowpwd', !this.state().isShowpwd);
+    this.set({ isShowpwd: !this.state().isShowpwd });
   }
 
   loginChange(): void {
-    this.set('isALogin', !this.state().isALogin);
+    this.set({ isALogin: !this.state().isALogin });
   }
 
   forgetPass(): void {
@@ -98,21 +98,21 @@ export class LoginModalStore extends AccountStore {
     const { loginPrivacyPolicy, account } = this.state();
     const request = testPrivacyPolicy(loginPrivacyPolicy) && sendLogin(this.state());
     if (!request) return;
-    const answer = await this.ask(request);
+    const answer = await this.wait(request);
     if (succeeded(answer)) {
       this.switchLogin(answer.context);
       msg.emit('purchase:refresh');
       return;
     }
     // Another number may have been typed meanwhile.
-    if (answer.code === LOCKED && this.state().account === account) this.set('buttonstate', true);
+    if (answer.code === LOCKED && this.state().account === account) this.set({ buttonstate: true });
     tip(answer.message);
   }
 
   async wxLogin(): Promise<void> {
-    const authorisation = await this.ask(thirdLogin.wxLogin());
+    const authorisation = await this.wait(thirdLogin.wxLogin());
     if (!authorisation) return;
-    const answer = await this.ask(webapi.wechatAuth(authorisation));
+    const answer = await this.wait(webapi.wechatAuth(authorisation));
     if (succeeded(answer) && answer.context.loginFlag && answer.context.login) {
       this.switchLogin(answer.context.login);
       return;
@@ -151,11 +151,11 @@ export class LoginModalStore extends AccountStore {
     this.transaction(() => {
       this.dispatch(on.newDetail, record.customerId);
       this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf(record) });
-      this.set('enterpriseCheckState', record.enterpriseCheckState);
-      this.set('enterpriseCheckTip', (isRefused && record.enterpriseCheckReason) || '');
-      this.set('showLogin', false);
-      this.set('showEnterprise', true);
-      this.set('showEnterpriseMoreInfo', true);
+      this.set({ enterpriseCheckState: record.enterpriseCheckState });
+      this.set({ enterpriseCheckTip: (isRefused && record.enterpriseCheckReason) || '' });
+      this.set({ showLogin: false });
+      this.set({ showEnterprise: true });
+      this.set({ showEnterpriseMoreInfo: true });
     });
   }
 
@@ -167,9 +167,9 @@ export class LoginModalStore extends AccountStore {
   private askForDetail(customerId: string): void {
     this.transaction(() => {
       this.dispatch(on.newDetail, customerId);
-      this.set('showLogin', false);
-      this.set('showEnterprise', false);
-      this.set('showImproveInfo', true);
+      this.set({ showLogin: false });
+      this.set({ showEnterprise: false });
+      this.set({ showImproveInfo: true });
     });
   }
 
@@ -213,7 +213,7 @@ export class LoginModalStore extends AccountStore {
 
   /** The login record of an accepted request; a refusal shows its message. */
   private async accepted(request: Promise<ResponseEnvelope<LoginResponse>>): Promise<LoginResponse | undefined> {
-    const answer = await this.ask(request);
+    const answer = await this.wait(request);
     if (succeeded(answer)) return answer.context;
     tip(answer.message);
     return undefined;

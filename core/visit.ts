@@ -1,0 +1,109 @@
+import { config } from './config';
+import { WARNING, type ResponseEnvelope } from './fetch';
+import { msg } from './msg';
+
+export interface AskOptions {
+  /** Codes of refusals that the caller deals with: their answers come back like granted ones. */
+  codes?: readonly string[];
+  /** Nobody is told of a refusal: for what a page can do without. */
+  isOptional?: boolean;
+}
+
+/** The answer, if it is granted or the caller's own to judge. Of any other the user has been told. */
+async function granted<T>(
+  request: Promise<ResponseEnvelope<T>>,
+  { codes = [], isOptional }: AskOptions = {},
+): Promise<ResponseEnvelope<T> | null> {
+  try {
+    const answer = await request;
+    if (answer.code === config.SUCCESS_CODE || codes.includes(answer.code)) return answer;
+    // `Fetch` shows warnings by itself.
+    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', answer.message);
+  } catch (refusal) {
+    if (refusal instanceof Error) throw refusal;
+    // `Fetch` has shown its message.
+    if (codes.includes((refusal as ResponseEnvelope).code)) return refusal as ResponseEnvelope<T>;
+  }
+  return null;
+}
+
+/**
+ * One stay on a page, for what goes on there in the background. Page stores and reducer pages have its operations as
+ * their own.
+ */
+export class Visit {
+  #isOver = false;
+  #isOnTop = true;
+  #stay = {};
+  #missed: (() => void)[] = [];
+
+  readonly begin = (isOnTop: boolean): void => {
+    this.#isOver = false;
+    this.#isOnTop = isOnTop;
+  };
+
+  readonly end = (): void => {
+    this.#isOver = true;
+    this.#missed = [];
+  };
+
+  /** Ends the stay and begins another: what was asked for before never comes. */
+  readonly restart = (): void => {
+    this.#stay = {};
+    this.#missed = [];
+  };
+
+  readonly cover = (): void => {
+    this.#isOnTop = false;
+  };
+
+  readonly uncover = (): void => {
+    this.#isOnTop = true;
+    while (this.#isOnTop && this.#missed.length) this.#missed.shift()!();
+  };
+
+  /** Settles as the promise does. Once the page is left it never does, and what waits for it ends there. */
+  readonly wait = <T>(promise: Promise<T>): Promise<T> => {
+    const stay = this.#stay;
+    const isHere = () => !this.#isOver && stay === this.#stay;
+    return new Promise((resolve, reject) => {
+      promise.then(
+        (value) => isHere() && resolve(value),
+        (reason: unknown) => isHere() && reject(reason),
+      );
+    });
+  };
+
+  /**
+   * Asks for something: the granted answer, or null once the user has been told why not. Its `context` may be missing:
+   * granted, and nothing to say. Never comes back once the page is left.
+   */
+  readonly ask = <T>(request: Promise<ResponseEnvelope<T>>, options?: AskOptions): Promise<ResponseEnvelope<T> | null> =>
+    granted(this.wait(request), options);
+
+  /** Asks for a record that must be there: a granted answer without one counts as a failure too. */
+  readonly read = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<NonNullable<T> | null> => {
+    const answer = await this.ask(request, { isOptional: options.isOptional });
+    if (answer && answer.context == null && !options.isOptional) msg.emit('app:tip', '加载失败，请稍后重试');
+    return answer?.context ?? null;
+  };
+
+  /** As `ask`, for what changes something: always comes back, so that drafts are cleared and others hear of it. */
+  readonly send = <T>(request: Promise<ResponseEnvelope<T>>, options?: AskOptions): Promise<ResponseEnvelope<T> | null> =>
+    granted(request, options);
+
+  /** For the move or dialog that a press has asked for: lapses unless the page is on top. */
+  readonly ifOnTop = (run: () => void): void => {
+    if (this.#isOnTop && !this.#isOver) run();
+  };
+
+  /** For what concerns the page itself, as that its goods are gone: a covered page catches up on it back on top. */
+  readonly whenOnTop = (run: () => void): void => {
+    if (this.#isOver) return;
+    if (this.#isOnTop) run();
+    else this.#missed.push(run);
+  };
+}
+
+/** What of a visit a page's operations use. */
+export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'ifOnTop' | 'whenOnTop'>;
