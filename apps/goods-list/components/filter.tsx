@@ -13,7 +13,7 @@ import { Touch } from '../../../zokit/basic/touch';
 import { noFilters, type GoodsFilters } from '../actor';
 import { areaOf } from '../areas';
 import type { GoodsListStore } from '../store';
-import { Drawer } from './drawer';
+import { Drawer } from '../../../zokit/overlay/drawer';
 
 interface ChipProps {
   text: string;

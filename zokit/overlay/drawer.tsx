@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
 
-import { isWeb, screenWidth, theme } from '../../../core/layout';
-import { useBackPress } from '../../../core/page';
+import { isWeb, screenWidth, theme } from '../../core/layout';
+import { useBackPress } from '../../core/page';
 
 interface Props {
   isOpen: boolean;
