@@ -12,6 +12,8 @@ const senders = { GET: get, POST: post, PUT: put, DELETE: deleteF, PATCH: patch,
  * `args` names the arguments in that order when they are not the path's placeholders followed by the request;
  * "request" is the body, "-" is ignored.
  *
+ * `path` is for paged lists, which ask by themselves.
+ *
  *   entryCoupons: op<(customerId: Id, storeId: Id) => EntryCoupons>('GET', '/store/storeCoupons/{storeId}/{customerId}', 'customerId storeId')
  */
 export function op<F extends (...args: never[]) => unknown>(method: HttpMethod, path: string, args?: string) {
@@ -25,7 +27,7 @@ export function op<F extends (...args: never[]) => unknown>(method: HttpMethod, 
     return senders[method]<Context>(url, request ?? {});
   };
   const call = (...values: Parameters<F>): Promise<Context | undefined> => ask(...values).then((answer) => answer.context);
-  return Object.assign(call, { ask });
+  return Object.assign(call, { ask, path });
 }
 
 const fixed = { HEAD: 'UsingHEAD', OPTIONS: 'UsingOPTIONS', PATCH: 'UsingPATCH', DELETE: '_' } as const;

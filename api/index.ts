@@ -10,7 +10,7 @@ import * as messages from './messages/operations';
 import * as orders from './orders/operations';
 import * as payment from './payment/operations';
 import * as points from './points/operations';
-import { PopupAdministrationQueryController } from './popup';
+import { hoverNavMobileController, PopupAdministrationQueryController } from './popup';
 import * as purchase from './purchase/operations';
 import * as returns from './returns/operations';
 import * as stores from './stores/operations';
@@ -37,5 +37,6 @@ export const apiClient = {
   ...returns,
   ...stores,
   ...system,
+  hoverNavMobileController,
   PopupAdministrationQueryController,
 };

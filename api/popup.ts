@@ -39,3 +39,8 @@ export const PopupAdministrationQueryController = {
     '/popup_administration/page_management_popup_administration',
   ),
 };
+
+export const hoverNavMobileController = {
+  /** The menu of one kind of page; of goods pages it is 2. */
+  getByMain: op<(usePageType: Id) => { hoverNavMobileVO?: { navItems?: HoverMenuItem[] } }>('GET', '/hoverNavMobile/{usePageType}'),
+};

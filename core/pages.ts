@@ -1,5 +1,5 @@
 import type { Id } from '../api/client';
-import type { CouponCheckGoodsInfo, CouponCodeVO } from '../api/coupons/records';
+import type { CouponCodeVO, CouponPageInfo } from '../api/coupons/records';
 import type { CustomerDeliveryAddressResponse } from '../api/customers/records';
 import type { GoodsInfo } from '../api/goods/records';
 import type { MessageType } from '../api/messages/records';
@@ -56,19 +56,6 @@ export interface Waybill {
 
 /** `bitSubtitle`: JSON text of the card that a press opens. */
 type Offer = Pick<ShowcaseGoods, 'imgUrl' | 'bitTitle' | 'bitSubtitle'>;
-
-type OfferedCoupons = readonly (CouponCodeVO & { chosen?: boolean; disabled?: boolean })[];
-
-/** The choice that "UseCoupon" leaves in storage for the page that opened it, and gets back the next time. */
-export interface CouponPageInfo {
-  enableCoupons: {
-    commonCoupons: OfferedCoupons;
-    stores: readonly { storeId: Id; storeName?: string; coupons: OfferedCoupons }[];
-  };
-  /** Taken off the order; null until a choice has been checked. */
-  couponTotalPrice: number | null;
-  checkGoodsInfos?: readonly CouponCheckGoodsInfo[];
-}
 
 /**
  * What each page is opened with. What isn't optional must be given by whoever opens the page; a link or a message may

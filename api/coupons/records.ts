@@ -167,6 +167,19 @@ export interface CouponCheckGoodsInfo {
   splitPrice: number;
 }
 
+type OfferedCoupons = readonly (CouponCodeVO & { chosen?: boolean; disabled?: boolean })[];
+
+/** The choice that "UseCoupon" leaves in storage for the page that opened it, and gets back the next time. */
+export interface CouponPageInfo {
+  enableCoupons: {
+    commonCoupons: OfferedCoupons;
+    stores: readonly { storeId: Id; storeName?: string; coupons: OfferedCoupons }[];
+  };
+  /** Taken off the order; null until a choice has been checked. */
+  couponTotalPrice: number | null;
+  checkGoodsInfos?: readonly CouponCheckGoodsInfo[];
+}
+
 export interface CouponCateVO {
   couponCateId: string;
   couponCateName: string;

@@ -24,7 +24,7 @@ export const customerBaseController = {
   findCustomerBaseInfo: op<() => CustomerBaseInfoResponse>('GET', '/customer/customerBase'),
   updateCustomerBaseInfo: op<(request: CustomerBaseInfoResponse) => unknown>('PUT', '/customer/customerBase'),
   findCustomerCenterInfo: op<() => CustomerCenterResponse>('GET', '/customer/customerCenter'),
-  getCustomerBaseInfo: op<(customerId: string) => CustomerDetailVO>('GET', '/customer/customerInfoById/{customerId}'),
+  getCustomerBaseInfo: op<(customerId: Id) => CustomerDetailVO>('GET', '/customer/customerInfoById/{customerId}'),
   findCustomerMobile: op<() => CustomerSafeResponse>('GET', '/customer/customerMobile'),
   sendVerifiedCode: op<(customerAccount: string) => unknown>('POST', '/customer/customerVerified/{customerAccount}'),
   getLoginCustomerInfo: op<() => CustomerVO>('GET', '/customer/getLoginCustomerInfo'),
@@ -37,31 +37,31 @@ export const customerBaseController = {
 export const customerAccountBaseController = {
   addCustomerAccount: op<(request: CustomerAccountVO) => unknown>('POST', '/customer/account'),
   editCustomerAccount: op<(request: CustomerAccountVO) => unknown>('PUT', '/customer/account'),
-  deleteCustomerAccount_: op<(accountId: string) => unknown>('DELETE', '/customer/account/{accountId}'),
-  findById: op<(customerAccountId: string) => CustomerAccountVO>('GET', '/customer/account/{customerAccountId}'),
+  deleteCustomerAccount_: op<(accountId: Id) => unknown>('DELETE', '/customer/account/{accountId}'),
+  findById: op<(customerAccountId: Id) => CustomerAccountVO>('GET', '/customer/account/{customerAccountId}'),
   findAll: op<() => CustomerAccountVO[]>('GET', '/customer/accountList'),
 };
 
 /** Receiving addresses, finance e-mail addresses and followed goods. */
 export const customerDeliveryAddressBaseController = {
   saveAddress: op<(request: AddressRequest) => CustomerDeliveryAddressResponse>('POST', '/customer/address'),
-  findById: op<(addressId: string) => CustomerDeliveryAddressResponse>('GET', '/customer/address/{addressId}'),
+  findById: op<(addressId: Id) => CustomerDeliveryAddressResponse>('GET', '/customer/address/{addressId}'),
   updateAddress: op<(request: AddressRequest) => CustomerDeliveryAddressResponse>('PUT', '/customer/addressInfo'),
-  deleteAddress_: op<(addressId: string) => unknown>('DELETE', '/customer/addressInfo/{addressId}'),
+  deleteAddress_: op<(addressId: Id) => unknown>('DELETE', '/customer/addressInfo/{addressId}'),
   findAddressList: op<() => CustomerDeliveryAddressResponse[]>('GET', '/customer/addressList'),
   /** Another path than `updateAddress`: the "i" is small. */
   findDefaultAddress: op<() => CustomerDeliveryAddressResponse | null>('GET', '/customer/addressinfo'),
-  setDefaultAddress: op<(deliveryAddressId: string) => unknown>('POST', '/customer/defaultAddress/{deliveryAddressId}'),
+  setDefaultAddress: op<(deliveryAddressId: Id) => unknown>('POST', '/customer/defaultAddress/{deliveryAddressId}'),
 
   /** Adds an e-mail address; `modifyCouponCate` changes one. */
   addCouponCate: op<(request: CustomerEmailVO) => CustomerEmailVO>('POST', '/customer/email'),
   modifyCouponCate: op<(request: CustomerEmailVO) => unknown>('PUT', '/customer/email'),
-  sendEmailToFinance: op<(orderId: string) => unknown>('POST', '/customer/email/sendToFinance/{orderId}'),
-  deleteCustomerEmailByCustomerEmailId_: op<(customerEmailId: string) => unknown>('DELETE', '/customer/email/{customerEmailId}'),
+  sendEmailToFinance: op<(orderId: Id) => unknown>('POST', '/customer/email/sendToFinance/{orderId}'),
+  deleteCustomerEmailByCustomerEmailId_: op<(customerEmailId: Id) => unknown>('DELETE', '/customer/email/{customerEmailId}'),
   listCustomerEmailByCustomerId: op<() => CustomerEmailVO[]>('GET', '/customer/emailList'),
 
-  add: op<(request: { goodsInfoId: string }) => unknown>('POST', '/goods/goodsFollow'),
-  delete_: op<(request: { goodsInfoIds: string[] }) => unknown>('DELETE', '/goods/goodsFollow'),
+  add: op<(request: { goodsInfoId: Id }) => unknown>('POST', '/goods/goodsFollow'),
+  delete_: op<(request: { goodsInfoIds: Id[] }) => unknown>('DELETE', '/goods/goodsFollow'),
   count: op<() => number>('GET', '/goods/goodsFollowNum'),
   info: op<(request: FollowQuery) => FollowListResponse>('POST', '/goods/goodsFollows'),
   deleteInvalidGoods_: op<() => unknown>('DELETE', '/goods/goodsFollows'),

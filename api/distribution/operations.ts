@@ -1,4 +1,4 @@
-import { op, variants } from '../client';
+import { op, variants, type Id } from '../client';
 import type { Page } from '../page';
 import type {
   CountInviteCustomerResponse,
@@ -42,10 +42,10 @@ export const distributionController = {
   /** Whether the programme is open. */
   queryOpenFlag: op<() => Flag>('GET', '/distribute/queryOpenFlag'),
   getPerformanceByInviteedId: op<() => DistributionRecordByInviteeIdResponse>('GET', '/distribute/sales/performance'),
-  getSetting: op<(request: { inviteeId: string }) => DistributionSimSettingResponse>('POST', '/distribute/setting'),
+  getSetting: op<(request: { inviteeId: Id }) => DistributionSimSettingResponse>('POST', '/distribute/setting'),
   getSettingAndInvitor: op<() => DistributionSimSettingResponse>('GET', '/distribute/setting-invitor'),
   storeBags: op<() => DistributionSetting4StoreBagsResponse>('POST', '/distribute/storeBags'),
-  verifyStoreBagsSku: op<(goodsInfoId: string) => DistributionSetting4StoreBagsVerifyResponse>('GET', '/distribute/verify/storeBags/sku/{goodsInfoId}'),
+  verifyStoreBagsSku: op<(goodsInfoId: Id) => DistributionSetting4StoreBagsVerifyResponse>('GET', '/distribute/verify/storeBags/sku/{goodsInfoId}'),
 };
 
 export const distributionSettingController = {
@@ -60,7 +60,7 @@ export const distributorLevelController = {
 export const distributorGoodsInfoController = {
   add: op<(request: ShopGoods) => DistributorGoodsInfoAddResponse>('POST', '/distributor-goods/add'),
   count: op<() => { counts: number }>('GET', '/distributor-goods/count'),
-  deleteF: op<(request: { goodsInfoId: string }) => { result: number }>('POST', '/distributor-goods/delete'),
+  deleteF: op<(request: { goodsInfoId: Id }) => { result: number }>('POST', '/distributor-goods/delete'),
   /** Takes every entry of the shop. */
   modifySequence: op<(request: { distributorGoodsInfoDTOList: ShopGoodsPlace[] }) => unknown>('POST', '/distributor-goods/modify-sequence'),
 };

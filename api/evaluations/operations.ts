@@ -1,5 +1,5 @@
 import { post } from '../../core/request';
-import { op } from '../client';
+import { op, type Id } from '../client';
 import type { PageRequest } from '../page';
 import type {
   CustomerGoodsEvaluatePraisePageResponse,
@@ -23,12 +23,12 @@ export const goodsEvaluateController = {
   /** Answers the whole envelope, so that the form can tell a refusal. */
   addGoodsEvaluate: (request: GoodsEvaluateAdd) => post<unknown>('/goodsEvaluate/add', request),
   editGoodsEvaluate: op<(request: object) => unknown>('POST', '/goodsEvaluate/edit'),
-  getCustomerGoodsEvaluate: op<(request: { evaluateId: string }) => GoodsEvaluateVO>('POST', '/goodsEvaluate/getCustomerGoodsEvaluate'),
+  getCustomerGoodsEvaluate: op<(request: { evaluateId: Id }) => GoodsEvaluateVO>('POST', '/goodsEvaluate/getCustomerGoodsEvaluate'),
   evaluateInfo: op<(request: OrderLineRequest) => EvaluateInfoResponse>('POST', '/goodsEvaluate/getEvaluate'),
   getGoodsAndStore: op<(request: OrderLineRequest) => GoodsEvaluateQueryGoodsAndStoreResponse>('POST', '/goodsEvaluate/getGoodsAndStore'),
   getGoodsEvaluateImg: op<(request: object) => GoodsEvaluateImagePageResponse>('POST', '/goodsEvaluate/getGoodsEvaluateImg'),
   getGoodsEvaluateNum: op<() => number>('GET', '/goodsEvaluate/getGoodsEvaluateNum'),
-  getStoreGoodsEvaluateNum: op<(goodsId: string) => GoodsDetailEvaluateResp>('GET', '/goodsEvaluate/getStoreGoodsEvaluateNum/{goodsId}'),
+  getStoreGoodsEvaluateNum: op<(goodsId: Id) => GoodsDetailEvaluateResp>('GET', '/goodsEvaluate/getStoreGoodsEvaluateNum/{goodsId}'),
   page: op<(request: PageRequest) => GoodsEvaluatePageResponse>('POST', '/goodsEvaluate/page'),
   spuGoodsEvaluatePage: op<(request: object) => GoodsEvaluatePageResponse>('POST', '/goodsEvaluate/spuGoodsEvaluatePage'),
   spuGoodsEvaluatePageLogin: op<(request: object) => GoodsEvaluatePageResponse>('POST', '/goodsEvaluate/spuGoodsEvaluatePageLogin'),
@@ -38,16 +38,16 @@ export const goodsEvaluateController = {
 export const evaluateController = {
   evaluatePage: op<(request: GoodsDetailEvaluatePageRequest) => GoodsEvaluatePageResponse>('POST', '/goodsDetailEvaluate/evaluatePage'),
   evaluatePageLogin: op<(request: GoodsDetailEvaluatePageRequest) => GoodsEvaluatePageResponse>('POST', '/goodsDetailEvaluate/evaluatePageLogin'),
-  top3EvaluateAndPraise: op<(goodsId: string) => GoodsDetailEvaluateTop3Resp>('GET', '/goodsDetailEvaluate/top3EvaluateAndPraise/{goodsId}'),
+  top3EvaluateAndPraise: op<(goodsId: Id) => GoodsDetailEvaluateTop3Resp>('GET', '/goodsDetailEvaluate/top3EvaluateAndPraise/{goodsId}'),
 };
 
 export const customerGoodsEvaluatePraiseController = {
-  add: op<(request: { goodsEvaluateId: string }) => PraiseResponse>('POST', '/customergoodsevaluatepraise/add'),
+  add: op<(request: { goodsEvaluateId: Id }) => PraiseResponse>('POST', '/customergoodsevaluatepraise/add'),
   deleteByIdList_: op<(request: object) => unknown>('DELETE', '/customergoodsevaluatepraise/delete-by-id-list'),
   modify: op<(request: object) => PraiseResponse>('PUT', '/customergoodsevaluatepraise/modify'),
   page: op<(request: object) => CustomerGoodsEvaluatePraisePageResponse>('POST', '/customergoodsevaluatepraise/page'),
-  getById: op<(id: string) => PraiseResponse>('GET', '/customergoodsevaluatepraise/{id}'),
-  deleteById_: op<(id: string) => unknown>('DELETE', '/customergoodsevaluatepraise/{id}'),
+  getById: op<(id: Id) => PraiseResponse>('GET', '/customergoodsevaluatepraise/{id}'),
+  deleteById_: op<(id: Id) => unknown>('DELETE', '/customergoodsevaluatepraise/{id}'),
 };
 
 export const goodsTobeEvaluateController = {

@@ -3,6 +3,7 @@ import type { GoodsSpuDetail, GrouponGoodsViewByIdResponse } from './detail';
 import type {
   EsGoodsInfoQueryRequest,
   EsGoodsInfoResponse,
+  GoodsBrandVO,
   GoodsCateVO,
   GoodsPropVO,
   SpuListRequest,
@@ -16,15 +17,15 @@ export const goodsInfoBaseController = {
   propsList: op<(cateId: Id) => GoodsPropVO[]>('GET', '/goods/props/all/{cateId}'),
   /** Only the properties that lists can be filtered by. */
   listByCateId: op<(cateId: Id) => GoodsPropVO[]>('GET', '/goods/props/{cateId}'),
-  getShopInfo: op<(distributorId: string) => unknown>('GET', '/goods/shop-info/{distributorId}'),
+  getShopInfo: op<(distributorId: Id) => unknown>('GET', '/goods/shop-info/{distributorId}'),
   /** Lists what a distributor can add; adds nothing. */
   addDistributorGoods: op<(request: EsGoodsInfoQueryRequest) => EsGoodsInfoResponse>('POST', '/goods/shop/add-distributor-goods'),
   shopSkuList: op<(request: EsGoodsInfoQueryRequest) => EsGoodsInfoResponse>('POST', '/goods/shop/sku-list'),
   shopSkuListToC: op<(request: object) => unknown[]>('POST', '/goods/shop/sku-list-to-c'),
-  detail: op<(skuId: string) => unknown>('GET', '/goods/sku/{skuId}'),
+  detail: op<(skuId: Id) => unknown>('GET', '/goods/sku/{skuId}'),
   skuListFront: op<(request: EsGoodsInfoQueryRequest) => EsGoodsInfoResponse>('POST', '/goods/skuListFront'),
   list: op<(request: EsGoodsInfoQueryRequest) => EsGoodsInfoResponse>('POST', '/goods/skus'),
-  unLoginDetail: op<(skuId: string) => unknown>('GET', '/goods/unLogin/sku/{skuId}'),
+  unLoginDetail: op<(skuId: Id) => unknown>('GET', '/goods/unLogin/sku/{skuId}'),
   unLoginList: op<(request: object) => unknown>('POST', '/goods/unLogin/skus'),
 };
 
@@ -34,6 +35,10 @@ export const goodsCateBaseController = {
   listFromCache: op<() => string>('GET', '/goods/allGoodsCates'),
 };
 
+export const goodsBrandController = {
+  findById: op<(brandId: Id) => GoodsBrandVO>('GET', '/goods/goodsBrand/{brandId}'),
+};
+
 export const tolvoController = {
   skuList: op<(request: object) => unknown>('POST', '/tolvo/skusForTolvo'),
 };
@@ -41,23 +46,27 @@ export const tolvoController = {
 /** Goods with all their SKUs; "Front" and "unLogin" forms are for visitors. */
 export const goodsBaseController = {
   /** Answers a picture address. The SKU counts in the request only. */
-  getSkuQrCode: op<(request: { skuId: string; shareUserId: string | null }, skuId?: string) => string>('POST', '/goods/getSkuQrCode', 'request -'),
-  grouponGoodsDetailLogin: op<(skuId: string) => GrouponGoodsViewByIdResponse>('GET', '/goods/groupon/goods-detail/spu/{skuId}'),
-  grouponDetailByGrouponNo: op<(grouponNo: string) => GrouponGoodsViewByIdResponse>('GET', '/goods/groupon/groupon-detail/{grouponNo}'),
-  pointsGoodsDetail: op<(pointsGoodsId: string) => GoodsSpuDetail>('GET', '/goods/points/spu/{pointsGoodsId}'),
-  shopGoodsDetail: op<(distributorId: string, goodsId: string, goodsInfoId: string) => GoodsSpuDetail>(
+  getSkuQrCode: op<(request: { skuId: Id; shareUserId: Id | null }, skuId?: Id) => string>('POST', '/goods/getSkuQrCode', 'request -'),
+  grouponGoodsDetailLogin: op<(skuId: Id) => GrouponGoodsViewByIdResponse>('GET', '/goods/groupon/goods-detail/spu/{skuId}'),
+  grouponDetailByGrouponNo: op<(grouponNo: Id) => GrouponGoodsViewByIdResponse>('GET', '/goods/groupon/groupon-detail/{grouponNo}'),
+  pointsGoodsDetail: op<(pointsGoodsId: Id) => GoodsSpuDetail>('GET', '/goods/points/spu/{pointsGoodsId}'),
+  /** For the goods page, like `pageDetail`. */
+  pointsPageDetail: op<(pointsGoodsId: Id) => GoodsSpuDetail>('GET', '/goods/points/spu/{pointsGoodsId}/2'),
+  shopGoodsDetail: op<(distributorId: Id, goodsId: Id, goodsInfoId: Id) => GoodsSpuDetail>(
     'GET',
     '/goods/shop/goods-detail/{distributorId}/{goodsId}/{goodsInfoId}',
   ),
-  detail: op<(skuId: string) => GoodsSpuDetail>('GET', '/goods/spu/{skuId}/-1'),
+  /** For spec choosers. */
+  detail: op<(skuId: Id) => GoodsSpuDetail>('GET', '/goods/spu/{skuId}/-1'),
+  pageDetail: op<(skuId: Id) => GoodsSpuDetail>('GET', '/goods/spu/{skuId}/2'),
   spuListFront: op<(request: SpuListRequest) => SpuListResponse>('POST', '/goods/spuListFront'),
   goodslist: op<(request: SpuListRequest) => SpuListResponse>('POST', '/goods/spus'),
-  grouponGoodsDetailUnLogin: op<(skuId: string) => GrouponGoodsViewByIdResponse>('GET', '/goods/unLogin/groupon/goods-detail/spu/{skuId}'),
-  grouponDetailByGrouponNoUnLogin: op<(grouponNo: string) => GrouponGoodsViewByIdResponse>(
+  grouponGoodsDetailUnLogin: op<(skuId: Id) => GrouponGoodsViewByIdResponse>('GET', '/goods/unLogin/groupon/goods-detail/spu/{skuId}'),
+  grouponDetailByGrouponNoUnLogin: op<(grouponNo: Id) => GrouponGoodsViewByIdResponse>(
     'GET',
     '/goods/unLogin/groupon/groupon-detail/{grouponNo}',
   ),
-  unLoginDetail: op<(skuId: string) => GoodsSpuDetail>('GET', '/goods/unLogin/spu/{skuId}'),
+  unLoginDetail: op<(skuId: Id) => GoodsSpuDetail>('GET', '/goods/unLogin/spu/{skuId}'),
 };
 
 type Keyword = { keyword: string };

@@ -86,6 +86,8 @@ interface GoodsCommon extends Stamped {
 /** A goods (SPU): one product with its description, pictures and specs. */
 export interface Goods extends GoodsCommon {
   auditReason?: string;
+  /** Where the goods is delivered, as shown. */
+  destinationAreaName?: string;
   freightTempName?: string;
   /** Description, HTML. */
   goodsDetail?: string;

@@ -1,4 +1,4 @@
-import { op } from '../client';
+import { op, type Id } from '../client';
 import type { PageRequest } from '../page';
 import type {
   GrouponActivityVO,
@@ -30,21 +30,21 @@ type GroupsOfActivity = PageRequest & { grouponActivityId: string };
 type LatestGroup = { grouponActivityId: string; grouponStatus: number };
 
 export const grouponBaseController = {
-  getGrouponInstanceInfo: op<(grouponNo: string) => GrouponInstanceWithCustomerInfoVO>('GET', '/groupon/grouponInstanceInfo/{grouponNo}'),
+  getGrouponInstanceInfo: op<(grouponNo: Id) => GrouponInstanceWithCustomerInfoVO>('GET', '/groupon/grouponInstanceInfo/{grouponNo}'),
   page: op<(request: GroupsOfActivity) => GrouponInstancePageWithCustomerInfoResponse>('POST', '/groupon/instance/page'),
   /** Answers the address of the invitation code's picture. */
-  inviteAddGroup: op<(grouponNo: string) => string>('GET', '/groupon/invite/add/group/{grouponNo}'),
+  inviteAddGroup: op<(grouponNo: Id) => string>('GET', '/groupon/invite/add/group/{grouponNo}'),
   getGrouponLatestInstanceByActivityId: op<(request: LatestGroup) => GrouponInstanceByActivityIdResponse>('POST', '/groupon/latest/instance'),
   vaildateGrouponStatusForOpenOrJoin: op<(request: GrouponCheckRequest) => unknown>('POST', '/groupon/vaildateGrouponStatusForOpenOrJoin'),
 };
 
 export const grouponOrderController = {
-  getGrouponOrderStatusByOrderId: op<(orderId: string) => GrouponOrderStatusGetByOrderIdResponse>('POST', '/groupon/order/check/{orderId}'),
-  getGrouponActivityByGrouponNo: op<(grouponNo: string) => GrouponActivityVO>('POST', '/groupon/order/query/activity/{grouponNo}'),
+  getGrouponOrderStatusByOrderId: op<(orderId: Id) => GrouponOrderStatusGetByOrderIdResponse>('POST', '/groupon/order/check/{orderId}'),
+  getGrouponActivityByGrouponNo: op<(grouponNo: Id) => GrouponActivityVO>('POST', '/groupon/order/query/activity/{grouponNo}'),
 };
 
 /** Test reads of one group. */
 export const webSocketController = {
-  getGrouponInstanceInfo: op<(grouponNo: string) => GrouponInstanceVO>('GET', '/test/grouponInstanceInfo/{grouponNo}'),
-  getGrouponInstanceInfoByMQ: op<(grouponNo: string) => GrouponInstanceVO>('GET', '/testmq/grouponInstanceInfo/{grouponNo}'),
+  getGrouponInstanceInfo: op<(grouponNo: Id) => GrouponInstanceVO>('GET', '/test/grouponInstanceInfo/{grouponNo}'),
+  getGrouponInstanceInfoByMQ: op<(grouponNo: Id) => GrouponInstanceVO>('GET', '/testmq/grouponInstanceInfo/{grouponNo}'),
 };

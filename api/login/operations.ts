@@ -1,4 +1,4 @@
-import { op } from '../client';
+import { op, type Id } from '../client';
 import type { CustomerDetailVO } from '../customers/records';
 import type {
   CodeLogin,
@@ -52,14 +52,14 @@ export const wechatLoginController = {
   weChatBind: op<(request: WechatBind) => LoginResponse>('POST', '/third/login/wechat/auth/bind'),
   weChatBindUc: op<(request: WechatLink) => unknown>('POST', '/third/login/wechat/bind'),
   getDepositUerInfo: op<(request: object) => WechatBaseInfoResponse>('POST', '/third/login/wechat/deposit/auth'),
-  getWeappLoinInfo: op<(customerId: string) => unknown>('GET', '/third/login/wechat/logininfo/{customerId}'),
+  getWeappLoinInfo: op<(customerId: Id) => unknown>('GET', '/third/login/wechat/logininfo/{customerId}'),
   getWechatLoginSetDetail: op<(channel: string) => WechatSetDetailResponse>('GET', '/third/login/wechat/set/detail/{channel}'),
   getWechatServerStatus: op<(channel: string) => boolean>('GET', '/third/login/wechat/status/{channel}'),
   getWeappOpenId: op<(code: string) => GetWeAppOpenIdResponse>('GET', '/third/login/wechat/weapp/getSessionKey/{code}'),
 };
 
 export const thirdLoginController = {
-  sendCode: op<(id: string, phone: string) => ThirdLoginSendCodeResponse>('GET', '/third/login/bind/sendCode/{phone}/{id}', 'id phone'),
+  sendCode: op<(id: Id, phone: string) => ThirdLoginSendCodeResponse>('GET', '/third/login/bind/sendCode/{phone}/{id}', 'id phone'),
   queryLinkedAccountFlags: op<() => LinkedAccountFlagsQueryResponse>('GET', '/third/login/linked-account-flags'),
   removeBind_: op<(thirdLoginType: 'WECHAT') => unknown>('DELETE', '/third/login/remove/bind/{thirdLoginType}'),
 };

@@ -1,5 +1,5 @@
 import type { Id } from '../client';
-import type { Goods, GoodsInfo } from '../goods/records';
+import type { AppointmentSaleVO, Goods, GoodsInfo } from '../goods/records';
 import type { Page, PageRequest } from '../page';
 import type { Stamped } from '../stamped';
 
@@ -119,6 +119,19 @@ export interface SuitsRelationGoodsInfoVO {
   mainImage?: string;
   /** Pieces in one suit. */
   goodsInfoNum?: number;
+}
+
+/** A customer's reservation of one SKU. */
+export interface AppointmentRecordVO {
+  id: Id;
+  goodsInfo: GoodsInfo;
+  appointmentSaleInfo?: Omit<AppointmentSaleVO, 'appointmentSaleGood'>;
+  /** The SKU's entry in the sale. */
+  appointmentSaleGoodsInfo?: { price?: number };
+}
+
+export interface AppointmentRecordPageResponse {
+  appointmentRecordPage?: Page<AppointmentRecordVO>;
 }
 
 export interface FlashSaleCateVO extends Stamped {

@@ -1,4 +1,4 @@
-import { op } from '../client';
+import { op, type Id } from '../client';
 import type {
   AppMessagePageResponse,
   DeviceToken,
@@ -12,8 +12,8 @@ import type {
 export const messageController = {
   page: op<(request: MessageQuery) => AppMessagePageResponse>('POST', '/appMessage/page'),
   setMessageAllRead: op<() => unknown>('PUT', '/appMessage/setMessageAllRead'),
-  setMessageRead: op<(id: string) => unknown>('PUT', '/appMessage/setMessageRead/{id}'),
-  deleteById_: op<(id: string) => unknown>('DELETE', '/appMessage/delete/{id}'),
+  setMessageRead: op<(id: Id) => unknown>('PUT', '/appMessage/setMessageRead/{id}'),
+  deleteById_: op<(id: Id) => unknown>('DELETE', '/appMessage/delete/{id}'),
 };
 
 export const umengConfigController = {

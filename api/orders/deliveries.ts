@@ -1,3 +1,5 @@
+import type { Id } from '../client';
+import type { Region } from '../customers/records';
 import type { DeliverStatus, Digits } from './codes';
 import type { Consignee } from './records';
 
@@ -13,6 +15,17 @@ export interface TradeDeliverVO {
   shippingItems?: ShippingItem[];
   giftItemList?: ShippingItem[];
   testReportList?: { fileName: string; fileUrl: string }[];
+}
+
+export interface DeliveryWay {
+  /** "0": the buyer fetches the goods. Anything else: the store delivers. */
+  logisticsType: string;
+}
+
+/** A laboratory's address for specimens. */
+export interface TestAddressVO extends Region {
+  testAddressId: Id;
+  addressDetail?: string;
 }
 
 export interface Logistics {

@@ -9,7 +9,7 @@ import type {
   TradeConfirmResponse,
   TradeDeliverRecordResponse,
 } from './answers';
-import type { TradeDeliverVO } from './deliveries';
+import type { DeliveryWay, TestAddressVO, TradeDeliverVO } from './deliveries';
 import type { Invoice, TradeVO } from './records';
 import type {
   FreightRequest,
@@ -56,7 +56,7 @@ export const tradeBaseController = {
   immediateBuy: op<(request: { tradeItemRequests: StagedItem[] }) => unknown>('POST', '/trade/immediate-buy'),
   grouponBuy: op<(request: GrouponBuyRequest) => unknown>('POST', '/trade/groupon-buy'),
   suitBuy: op<(request: { marketingId: Id }) => unknown>('POST', '/trade/suit-buy'),
-  storeBagsBuy: op<(request: { goodsInfoId: string }) => unknown>('POST', '/trade/store-bags-buy'),
+  storeBagsBuy: op<(request: { goodsInfoId: Id }) => unknown>('POST', '/trade/store-bags-buy'),
   getPurchaseItems: op<() => TradeConfirmResponse>('GET', '/trade/purchase'),
   getFreight: op<(request: FreightRequest[]) => { deliveryPrice: number }[]>('POST', '/trade/getFreight'),
   commit: op<(request: TradeCommitRequest) => TradeCommitResultVO[]>('POST', '/trade/commit'),
@@ -69,4 +69,14 @@ export const tradeBaseController = {
   createPayOrder: op<(request: OfflinePaymentRequest) => unknown>('POST', '/trade/pay/offline'),
   /** Sends nothing. */
   confirmPoint: async (_request?: unknown): Promise<void> => undefined,
+};
+
+export const logisticsController = {
+  /** The ways in which a store delivers; of all stores without a `storeId`. */
+  listCondition: op<(request: { storeId?: Id; status: '1' }) => DeliveryWay[]>('POST', '/font/logistics/listCondition'),
+};
+
+export const testAddressController = {
+  /** Where a testing store takes in specimens. */
+  list: op<(request: { storeId: Id }) => { testAddressVOList?: TestAddressVO[] }>('POST', '/testaddress/list'),
 };

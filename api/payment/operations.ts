@@ -7,6 +7,7 @@ import type {
   CustomerFundsStatisticsResponse,
   DefaultPayRequest,
   FundsPageRequest,
+  JdPayOrder,
   OfflineAccountVO,
   PayChannelItemVO,
   PayCodeCheck,
@@ -24,6 +25,8 @@ export const payBaseController = {
   ...variants('defaultPayBatch', { GET: 'ByGetMethod', POST: '', PUT: 'ByPutMethod' }, (method) =>
     op<(request: DefaultPayRequest) => unknown>(method, '/pay/default'),
   ),
+  /** Settles orders that cost nothing. The closing slash belongs to the path. */
+  defaultPay: op<(request: DefaultPayRequest) => unknown>('POST', '/pay/default/'),
   /** 1 or "1": online payment is open. */
   queryGatewayIsOpen: op<(type: string) => Id>('GET', '/pay/gateway/isopen/{type}'),
   ...variants('queryUnionB2bConfig', { GET: 'ByGet', POST: '', PUT: 'ByPut' }, (method) =>
@@ -44,6 +47,7 @@ export const payController = {
   getOpenIdByChannel: op<(code: string, payGateway: string) => unknown>('GET', '/pay/getOpenId/{payGateway}/{code}', 'code payGateway'),
   getWxConfig: op<() => unknown>('GET', '/pay/getWxConfig'),
   getWxOpenId: op<(code: string) => unknown>('GET', '/pay/getWxOpenId/{code}'),
+  jdPayUnifiedorderForApp: op<(request: Pick<TradePayRequest, 'tid' | 'parentTid'>) => JdPayOrder>('POST', '/pay/jdPayUnifiedorderForApp'),
   items: op<(type: string) => PayChannelItemVO[]>('GET', '/pay/items/{type}'),
   checkOrderPayState: op<(tid: Id) => unknown>('GET', '/pay/weiXinPay/checkOrderPayState/{tid}'),
   wxPayUnifiedorderForApp: op<(request: TradePayRequest) => unknown>('POST', '/pay/wxPayUnifiedorderForApp'),

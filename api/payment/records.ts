@@ -77,6 +77,12 @@ export interface TradePayRequest {
   payPassword?: string;
 }
 
+/** What JD Pay's module on the phone is to pay. */
+export interface JdPayOrder {
+  merchant: string;
+  orderId: string;
+}
+
 /** A bank account that takes transfers. */
 export interface OfflineAccountVO {
   accountId: number;

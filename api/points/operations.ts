@@ -1,4 +1,4 @@
-import { op } from '../client';
+import { op, type Id } from '../client';
 import type { CustomerInfoResponse } from '../customers/records';
 import type { Page, PageRequest } from '../page';
 import type {
@@ -78,6 +78,6 @@ export const customerSignRecordController = {
   getListByThisMonth: op<() => CustomerSignRecordListResponse>('GET', '/customer/signrecord/listByMonth'),
   getList: op<(request: object) => CustomerSignRecordListResponse>('POST', '/customer/signrecord/list'),
   exportData: op<(encrypted: string) => unknown>('GET', '/customer/signrecord/export/{encrypted}'),
-  deleteById_: op<(signRecordId: string) => unknown>('DELETE', '/customer/signrecord/{signRecordId}'),
+  deleteById_: op<(signRecordId: Id) => unknown>('DELETE', '/customer/signrecord/{signRecordId}'),
   deleteByIdList_: op<(request: object) => unknown>('DELETE', '/customer/signrecord/delete-by-id-list'),
 };

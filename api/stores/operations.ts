@@ -19,7 +19,7 @@ type OfStore = { storeId: Id };
 export const storeBaseController = {
   queryStore: op<(request: OfStore) => StoreBaseResponse>('POST', '/store/storeInfo'),
   queryStoreFront: op<(storeId: Id) => StoreHomeInfoResponse>('GET', '/store/homeInfoFront/{storeId}'),
-  entryCoupons: op<(customerId: string, storeId: Id) => GetRegisterOrStoreCouponResponse>(
+  entryCoupons: op<(customerId: Id, storeId: Id) => GetRegisterOrStoreCouponResponse>(
     'GET',
     '/store/storeCoupons/{storeId}/{customerId}',
     'customerId storeId',

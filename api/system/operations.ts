@@ -1,3 +1,4 @@
+import type { VasEntry } from '../../core/vas';
 import { op, type Id } from '../client';
 import type {
   AppShareSettingGetResponse,
@@ -6,13 +7,14 @@ import type {
   BusinessConfigRopResponse,
   ConfigVO,
   GoodsDisplayConfigGetResponse,
+  IepSettingResponse,
   OnlineServiceListResponse,
   SystemGrowthValueOpenResponse,
 } from './records';
 
 export const systemController = {
   /** Answers the address of the customer-service chat. */
-  queryAliyun: op<(request: { customerId: string; customerName?: string }) => string>('POST', '/system/aliyun/detail'),
+  queryAliyun: op<(request: { customerId: Id; customerName?: string }) => string>('POST', '/system/aliyun/detail'),
   findBaseConfig: op<() => BaseConfigRopResponse>('GET', '/system/baseConfig'),
   findConfig: op<() => BusinessConfigRopResponse>('GET', '/system/businessConfig'),
   /** Milliseconds since 1970, or a date-time text. */
@@ -35,7 +37,7 @@ export const systemGrowthValueConfigController = {
 };
 
 export const configController = {
-  getSkuQrCode: op<(skuId: string) => string>('GET', '/config/getSkuQrCode/{skuId}'),
+  getSkuQrCode: op<(skuId: Id) => string>('GET', '/config/getSkuQrCode/{skuId}'),
   listConfigs: op<() => GoodsDisplayConfigGetResponse>('GET', '/config/goodsDisplayDefault'),
 };
 
@@ -49,6 +51,13 @@ export const resourceBaseController = {
 
 export const imageBaseController = {
   uploadFile: (cateId: Id, request?: object) => uploadImage({ cateId, ...request }),
+};
+
+/** Services that the shop has booked beside its back-end. */
+export const vasController = {
+  list: op<() => { services?: VasEntry[] }>('GET', '/vas/setting/list'),
+  iepSetting: op<() => IepSettingResponse>('GET', '/vas/iep/setting/detail'),
+  iepSettingFromCache: op<() => IepSettingResponse>('GET', '/vas/iep/setting/cache'),
 };
 
 export const qQServiceController = {

@@ -1,3 +1,4 @@
+import type { IepSetting } from '../../core/vas';
 import type { Stamped } from '../stamped';
 
 export interface BaseConfigRopResponse {
@@ -62,6 +63,10 @@ export interface AppUpgradeGetResponse {
 
 export interface SystemGrowthValueOpenResponse {
   open: boolean;
+}
+
+export interface IepSettingResponse {
+  iepSettingVO?: IepSetting;
 }
 
 /** How goods lists look at first. */
