@@ -4,7 +4,8 @@ import { cache, ofCustomer, ofLastCustomer } from './cache';
 import { config } from './config';
 import { Fetch, OFFLINE, TIMED_OUT, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
-import { msg, type RouteParams } from './msg';
+import { msg } from './msg';
+import { goTo, type PageName, type ParamsOf } from './pages';
 import { storage } from './storage';
 
 /** What the client itself reads of the stored login answer. */
@@ -130,8 +131,8 @@ export const getUserId = async (): Promise<string | undefined> =>
 export const queryServerTime = (): Promise<ResponseEnvelope<number>> => Fetch<number>('/system/queryServerTime');
 
 /** Opens a page that needs a login, for a visitor after the login. */
-export function dealNotLogin(routeName: string, params: RouteParams = {}): void {
-  const open = (): void => msg.emit('router: goToNext', { ...params, routeName });
+export function dealNotLogin<N extends PageName>(routeName: N, ...params: ParamsOf<N>): void {
+  const open = (): void => goTo(routeName, ...params);
   if (isLoginOrNotOpen()) open();
   else msg.emit('loginModal:toggleVisible', { callBack: open });
 }

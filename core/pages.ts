@@ -232,7 +232,8 @@ export interface PageParams {
   AboutUs: None;
   OnlineService: { aliChatUrl: string };
   IepInfo: None;
-  ShowImage: { imgUrl: string };
+  /** `titleName` is not read. */
+  ShowImage: { imgUrl: string; titleName?: string };
 
   // Marketing and evaluations
   CouponPromotion: { couponId: Id; activityId: Id };

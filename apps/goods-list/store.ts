@@ -10,6 +10,7 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
@@ -92,7 +93,7 @@ export class GoodsListStore extends Store<actor.GoodsListGoodsActor | actor.Good
 
   async querySpuAndOpenSpec(skuId: string): Promise<void> {
     if (!isLoginOrNotOpen()) {
-      msg.emit('loginModal:toggleVisible', { callBack: () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId }) });
+      msg.emit('loginModal:toggleVisible', { callBack: () => goTo('GoodsDetail', { skuId }) });
       return;
     }
     const press = ++this.presses;

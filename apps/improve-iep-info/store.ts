@@ -2,6 +2,7 @@ import { enterpriseCheckState, type EnterpriseCheckState, type LoginResponse } f
 import { config } from '../../core/config';
 import { Fetch, segment } from '../../core/fetch';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import type { Change } from '../../zokit/login-modal/actors';
@@ -110,6 +111,6 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
     if (mayLogIn) logInAtOnce(record, '登录成功!');
     else msg.emit('app:tip', '提交成功，将会尽快给您审核！');
     showRegisterModel(record.couponResponse, mayLogIn);
-    msg.emit('router: goToNext', { routeName: 'UserCenter' });
+    goTo('UserCenter');
   }
 }

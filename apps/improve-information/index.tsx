@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
+import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
 import { useAction } from '../../zokit/basic/button';
@@ -14,7 +14,7 @@ import { useVisit } from '../../zokit/page/visit';
 import { ImproveInformationStore } from './store';
 
 const ImproveInfoResult = () => {
-  const seconds = useBackToLogin(true, () => msg.emit('router: back'));
+  const seconds = useBackToLogin(true, goBack);
   return (
     <View style={{ flex: 1, justifyContent: 'center', paddingBottom: 80 }}>
       <Notice

@@ -4,6 +4,7 @@ import { cache } from '../../core/cache';
 import { config } from '../../core/config';
 import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo, replaceWith } from '../../core/pages';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
@@ -99,10 +100,10 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
     if (context.isLoginFlag) {
       keepLogin(context).catch(() => undefined);
       tip('登录成功');
-      msg.emit('router: goToNext', { routeName: 'Main' });
+      goTo('Main');
     } else {
       tip('提交成功，将会尽快为您审核');
-      msg.emit('router: replace', { routeName: 'ImproveResult' });
+      replaceWith('ImproveResult');
     }
     showRegisterModel(context.couponResponse, !!context.isLoginFlag);
   }

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
 import { Header } from '../../zokit/page/header';
 import { Notice } from '../../zokit/login-modal/parts';
 
 /** Tells that the account information has gone to the audit. */
 export default function ImproveResult() {
-  const seconds = useBackToLogin(true, () => msg.emit('router: goToNext', { routeName: 'Login' }));
+  const seconds = useBackToLogin(true, () => goTo('Login'));
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>
       <Header title="账户信息提交" />

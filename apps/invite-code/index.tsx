@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { tipped, useShownAgain } from '../../core/page';
+import { goBack, replaceWith } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { Header } from '../../zokit/page/header';
@@ -60,12 +60,12 @@ const Step = Relax(({ relaxProps: { openFlag, isBusy, refusal, getRegisterLimitT
 export default StoreProvider(InviteCodeStore)(({ store }: { store: InviteCodeStore }) => {
   useEffect(() => {
     if (registerInfo.current) store.getRegisterLimitType().catch(tipped);
-    else msg.emit('router: replace', { routeName: 'Register' });
+    else replaceWith('Register');
     return store.visit.end;
   }, [store]);
   useShownAgain(() => {
     // Nothing is left to do here once the account is open.
-    if (!registerInfo.current) msg.emit('router: back');
+    if (!registerInfo.current) goBack();
   });
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.card }}>

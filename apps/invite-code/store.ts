@@ -4,6 +4,7 @@ import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { testInviteCode } from '../../core/field-tests';
 import { msg } from '../../core/msg';
+import { goTo, replaceWith } from '../../core/pages';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
@@ -91,7 +92,7 @@ export class InviteCodeStore extends Store<InviteCodeActor> {
     const mustFit = openFlag && (registerLimitType === 1 || inviteCode);
     if (mustFit && !testInviteCode(inviteCode)) return;
     if (!registerInfo.current) {
-      msg.emit('router: replace', { routeName: 'Register' });
+      replaceWith('Register');
       return;
     }
     registerInfo.current = { ...registerInfo.current, inviteCode };
@@ -109,13 +110,13 @@ export class InviteCodeStore extends Store<InviteCodeActor> {
     registerInfo.current = null;
     if (context.isLoginFlag) {
       logInAtOnce(context, '登录成功');
-      msg.emit('router: goToNext', { routeName: 'Main' });
+      goTo('Main');
       showRegisterModel(context.couponResponse, true);
       return;
     }
     keepAuditToken(context);
     msg.emit('app:tip', '注册成功，请完善账户信息');
     await this.visit.wait(new Promise((resolve) => setTimeout(resolve, READING)));
-    msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: context.customerId });
+    goTo('ImproveInformation', { customerId: context.customerId });
   }
 }

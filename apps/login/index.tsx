@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
@@ -45,7 +45,7 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
       <MainButton text={buttonstate && isALogin ? buttonvalue : '登录'} disabled={buttonstate || busy} onClick={run} />
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         <TextLink text={isALogin ? '短信验证码登录' : '账号密码登录'} onPress={loginChange} />
-        <TextLink text="新用户注册" onPress={() => msg.emit('router: goToNext', { routeName: 'Register' })} />
+        <TextLink text="新用户注册" onPress={() => goTo('Register')} />
       </View>
     </AccountPage>
   );

@@ -4,6 +4,7 @@ import { Fetch } from '../../core/fetch';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { Action, Actor, Store, type ActionName } from '../../core/quorra';
 import { thirdLogin } from '../../zokit/biz/share';
 import { loginCallBack } from '../../zokit/login-modal/completion';
@@ -97,7 +98,7 @@ export class LoginStore extends Store<LoginActor> {
 
   forgetPass(): void {
     logout();
-    msg.emit('router: goToNext', { routeName: 'UserPassword' });
+    goTo('UserPassword');
   }
 
   async doLogin(): Promise<void> {
@@ -126,7 +127,7 @@ export class LoginStore extends Store<LoginActor> {
     }
     const { loginFlag, login, info } = answer.context;
     if (loginFlag && login) await loginCallBack(login);
-    else msg.emit('router: goToNext', { routeName: 'WechatLogin', id: info?.id });
+    else goTo('WechatLogin', { id: info?.id ?? '' });
   }
 
   private change(change: Partial<LoginState>): void {

@@ -2,6 +2,7 @@ import { Fetch } from '../../core/fetch';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { goBack, goTo } from '../../core/pages';
 import { AccountStore } from '../../zokit/login-modal/account-store';
 import { askForCode, succeeded } from '../../zokit/login-modal/requests';
 import { loginModalWebapi } from '../../zokit/login-modal/webapi';
@@ -30,7 +31,7 @@ export class RegisterStore extends AccountStore {
     }
     registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
     this.isHandedOver = true;
-    msg.emit('router: goToNext', { routeName: 'InviteCode' });
+    goTo('InviteCode');
   }
 
   /** The next step has been left: once it has opened the account, nothing typed for it stays here. */
@@ -40,7 +41,7 @@ export class RegisterStore extends AccountStore {
 
   goBack(): void {
     const { showEnterprise, showEnterpriseMoreInfo } = this.state();
-    if (!showEnterprise) msg.emit('router: goToNext', { routeName: 'Login' });
+    if (!showEnterprise) goTo('Login');
     else if (showEnterpriseMoreInfo) this.toggleBackEnterprise();
     else this.toggleEnterprise();
   }
@@ -48,8 +49,8 @@ export class RegisterStore extends AccountStore {
   /** Called when a company's registration is through, which ends the page's work. */
   override toggleVisible(): void {
     this.leave();
-    if (globals.token) msg.emit('router: goToNext', { routeName: 'Main' });
-    else msg.emit('router: back');
+    if (globals.token) goTo('Main');
+    else goBack();
   }
 
   /** Empties the forms, and ends what still waits for an answer. */

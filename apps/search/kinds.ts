@@ -1,3 +1,5 @@
+import type { PageName } from '../../core/pages';
+
 /** What a kind of search is for: its list page, and the keywords kept for it. */
 interface SearchKind {
   /** Of its tab, if it has one. */
@@ -5,7 +7,7 @@ interface SearchKind {
   /** Stands in the empty field; the shop's own word does where there is none. */
   hint?: string;
   history: string;
-  routeName: string;
+  routeName: PageName;
   showGoBack: boolean;
   /** The back-end sends the newest keyword first. */
   isNewestFirst?: boolean;

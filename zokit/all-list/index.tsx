@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/client';
 import type { GoodsCateVO } from '../../api/goods/lists';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useInit } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Icon } from '../basic/icon';
 import { ZOImage } from '../media/image';
@@ -30,7 +30,7 @@ interface Props {
 }
 
 const openGoods: Choose = (cateId, cateName) =>
-  msg.emit('router: goToNext', { routeName: 'GoodsListWithoutBottom', cateId, cateName, showGoBack: true });
+  goTo('GoodsListWithoutBottom', { cateId, cateName, showGoBack: true });
 
 interface MenuProps {
   cates: readonly GoodsCateVO[];

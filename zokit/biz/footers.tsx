@@ -7,6 +7,7 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { dealNotLogin, isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import type { PageName } from '../../core/pages';
 import { ifIphoneX } from '../../core/util';
 import { Icon, type IconName } from '../basic/icon';
 import { useBottomSpace } from '../page/safe-area';
@@ -14,7 +15,7 @@ import { Touch } from '../basic/touch';
 
 interface Tab {
   label: string;
-  routeName: string;
+  routeName: PageName;
   icon: IconName;
   /** Shown in place of the icon while the tab is marked. */
   markedIcon?: IconName;

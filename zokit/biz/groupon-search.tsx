@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 
 import type { GrouponCenterVO } from '../../api/groupon/records';
 import { screenWidth, theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
 import { Gradient } from '../basic/gradient';
 import { Icon } from '../basic/icon';
@@ -23,7 +23,7 @@ export const GrouponSearch = ({ queryString = '', boxStyle }: GrouponSearchProps
     <Touch
       aria-label={`搜索拼团商品${queryString && `，${queryString}`}`}
       reach={4}
-      onPress={() => msg.emit('router: goToNext', { routeName: 'Search', queryString, key: 'groupon' })}
+      onPress={() => goTo('Search', { queryString, key: 'groupon' })}
       style={styles.field}
     >
       <Icon name="search" size={16} color={theme.color.textThird} />
@@ -44,7 +44,7 @@ interface GrouponListItemProps {
 export const GrouponListItem = memo(({ goodInfo }: GrouponListItemProps) => {
   const { goodsInfoId, goodsImg, goodsName, grouponPrice, marketPrice, grouponNum, alreadyGrouponNum } = goodInfo;
   return (
-    <Touch onPress={() => msg.emit('router: goToNext', { routeName: 'SpellGroupDetail', skuId: goodsInfoId })} style={styles.card}>
+    <Touch onPress={() => goodsInfoId && goTo('SpellGroupDetail', { skuId: goodsInfoId })} style={styles.card}>
       <ZOImage src={goodsImg} resizeMode="cover" width={WIDTH} height={188} />
       <View style={styles.texts}>
         <Text style={styles.name}>{goodsName}</Text>

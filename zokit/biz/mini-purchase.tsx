@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { cache } from '../../core/cache';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -34,7 +34,7 @@ function usePurchaseCount(): number {
   return count;
 }
 
-const openList = () => msg.emit('router: goToNext', { routeName: 'PurchaseOrderWithoutBottom' });
+const openList = () => goTo('PurchaseOrderWithoutBottom');
 
 /** Round button over a page that opens the purchase list and shows how many kinds are on it. */
 export const MiniPurchase = memo(({ bottom = 60 }: Props) => {

@@ -6,6 +6,7 @@ import { eachGranted, grantedValidityText, thresholdText } from '../../api/coupo
 import { screenWidth, theme } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
 import { useMsg } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { Gradient } from '../basic/gradient';
 import { Overlay } from '../overlay/overlay';
 import { Touch } from '../basic/touch';
@@ -20,7 +21,7 @@ const close = () => msg.emit('registerCouponVisible', { visible: false });
 
 const view = () => {
   close();
-  msg.emit('router: goToNext', { routeName: 'MyCoupon' });
+  goTo('MyCoupon');
 };
 
 /** Shows the coupons that a customer was just given. Opened by event. */

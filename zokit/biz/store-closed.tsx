@@ -4,13 +4,14 @@ import { StyleSheet, Text } from 'react-native';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg } from '../../core/page';
+import { goTo } from '../../core/pages';
 import { Overlay } from '../overlay/overlay';
 import { Touch } from '../basic/touch';
 import { StoreNotice } from './store-notice';
 
 const leave = () => {
   msg.emit('store-close:visible', false);
-  msg.emit('router: goToNext', { routeName: 'Main' });
+  goTo('Main');
 };
 
 /** Stands before a page whose store is gone or closed; the only way on is the home page. Opened by event. */

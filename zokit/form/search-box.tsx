@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 
@@ -30,7 +30,7 @@ export const SearchBox = ({ queryString, color }: BoxProps) => (
   <Touch
     aria-label={queryString ? `搜索商品，${queryString}` : '搜索商品'}
     reach={4}
-    onPress={() => msg.emit('router: goToNext', { routeName: 'Search', ...(queryString !== undefined && { queryString }) })}
+    onPress={() => goTo('Search', queryString === undefined ? {} : { queryString })}
     style={styles.box}
   >
     <SearchFrame color={color}>

@@ -1,6 +1,7 @@
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
 import { purchase as addToList } from './retail-logic';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
@@ -20,14 +21,15 @@ export const purchase = (state: SkuChooseState): Promise<void> => addToList(stat
 
 /** Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. */
 export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<void> {
-  if (!sku.goodsInfoId) return msg.emit('app:tip', '请先选择采购商品！');
+  const skuId = sku.goodsInfoId;
+  if (!skuId) return msg.emit('app:tip', '请先选择采购商品！');
   if (!isLoginOrNotOpen()) {
-    const callBack = () => msg.emit('router: goToNext', { routeName: 'SpellGroupDetail', skuId: sku.goodsInfoId });
+    const callBack = () => goTo('SpellGroupDetail', { skuId });
     return msg.emit('loginModal:toggleVisible', { callBack });
   }
   for (const request of [webapi.immediateBuyValidate, webapi.immediateBuy]) {
     const { code, message } = await request(sku, openGroupon, grouponNo);
     if (code !== config.SUCCESS_CODE) return msg.emit('app:tip', message);
   }
-  msg.emit('router: goToNext', { routeName: 'OrderConfirm' });
+  goTo('OrderConfirm');
 }

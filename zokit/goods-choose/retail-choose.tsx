@@ -6,6 +6,7 @@ import { supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { MarketingLabel } from '../biz/marketing-label';
 import { Alert } from '../overlay/dialog';
 import { NumInputDelay } from '../form/num-input';
@@ -153,7 +154,7 @@ const Action = (props: PanelProps) => {
     if (!sku.num) return undefined;
     props.updateIsShow?.();
     if (isLoginOrNotOpen()) return go(state, sku);
-    const callBack = () => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: sku.goodsInfoId });
+    const callBack = () => goTo('GoodsDetail', { skuId: sku.goodsInfoId });
     return msg.emit('loginModal:toggleVisible', { callBack });
   };
   const buy = () => order((_, sku) => props._didConfirm?.(sku));

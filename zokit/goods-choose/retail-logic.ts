@@ -5,6 +5,7 @@ import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
@@ -163,9 +164,8 @@ export function demand({ goods, goodsInfo }: Pick<SkuChooseState, 'goods' | 'goo
     tip(`最小购买数量为${count}`);
     return false;
   }
-  const sku = { ...goodsInfo, goodsUnit: goods.goodsUnit, buyCount: num };
-  if (!sku.goodsInfoId) return true;
-  if (isLoginOrNotOpen()) msg.emit('router: goToNext', { routeName: 'DemandSheetEdit', skus: [sku] });
+  if (!isChosen(goodsInfo)) return true;
+  if (isLoginOrNotOpen()) goTo('DemandSheetEdit', { skus: [{ ...goodsInfo, goodsUnit: goods.goodsUnit, buyCount: num }] });
   else tip('请先选择采购商品！');
   return true;
 }
@@ -186,10 +186,10 @@ export async function purchaseBatchAdd({ goodsInfo }: Pick<SkuChooseState, 'good
 
 /** Takes part in a flash sale; the page that opens asks for the result. */
 export async function rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, flashSaleGoodsNum: number): Promise<void> {
-  if (!isLoginOrNotOpen()) return msg.emit('router: goToNext', { routeName: 'Login' });
+  if (!isLoginOrNotOpen()) return goTo('Login');
   const { code, message } = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum);
   if (code === config.SUCCESS_CODE) {
-    msg.emit('router: goToNext', { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId, flashSaleGoodsNum });
+    goTo('FlashSaleGoodsPanicBuying', { flashSaleGoodsId, flashSaleGoodsNum });
     globals.y = '';
   } else tip(code === 'K-140007' ? '抢购业务繁忙，稍后再试' : message);
 }

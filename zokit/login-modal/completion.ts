@@ -3,6 +3,7 @@ import { cache } from '../../core/cache';
 import { isIOS } from '../../core/layout';
 import { keepLogin, logout, setIsDistributor } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { mergePurchase } from '../biz/guest-purchase';
@@ -46,7 +47,7 @@ export async function openInformation(record: LoginResponse): Promise<void> {
   logout();
   keepAuditToken(record);
   await storage.setJson(cache.PENDING_AND_REFUSED, record).catch(ignore);
-  msg.emit('router: goToNext', { routeName: 'ImproveInformation', customerId: record.customerId });
+  goTo('ImproveInformation', { customerId: record.customerId });
 }
 
 /** What follows a login made on a page of its own: the home page, or the page that the customer's audit asks for. */
@@ -54,13 +55,13 @@ export async function loginCallBack(record: LoginResponse): Promise<void> {
   const { customerId, checkState, couponResponse, enterpriseCheckState: company } = record;
   if (company && company !== enterpriseCheckState.approved) {
     keepAuditToken(record);
-    msg.emit('router: goToNext', { routeName: 'ImproveIepInfo', customerId });
+    goTo('ImproveIepInfo', { customerId });
     return;
   }
   if (checkState === 1) {
     enter(record);
     void mergePurchase();
-    msg.emit('router: goToNext', { routeName: 'Main' });
+    goTo('Main');
     showRegisterModel(couponResponse, true);
     return;
   }

@@ -5,6 +5,7 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import { testPass, testPrivacyPolicy, testTel, testVerificationCode } from '../../core/field-tests';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { deviceEvents } from '../../platform/device-events';
 import { thirdLogin } from '../biz/share';
@@ -85,7 +86,7 @@ export class LoginModalStore extends AccountStore {
 
   forgetPass(): void {
     logout();
-    msg.emit('router: goToNext', { routeName: 'UserPassword' });
+    goTo('UserPassword');
     this.toggleVisible({ visible: false });
   }
 
@@ -117,7 +118,7 @@ export class LoginModalStore extends AccountStore {
       this.switchLogin(answer.context.login);
       return;
     }
-    if (succeeded(answer)) msg.emit('router: goToNext', { routeName: 'WechatLogin', id: answer.context.info?.id });
+    if (succeeded(answer)) goTo('WechatLogin', { id: answer.context.info?.id ?? '' });
     else tip(answer.message);
     this.toggleVisible({ visible: false });
   }

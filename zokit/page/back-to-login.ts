@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { useShown, useShownAgain } from '../../core/page';
+import { goBack } from '../../core/pages';
 import { useSeconds } from '../basic/seconds';
 
 declare module '../../core/msg' {
@@ -30,7 +31,7 @@ export function useBackToLogin(running: boolean, go: () => void): number {
   }, [left]);
   // Whoever comes back from the login has nothing to do here.
   useShownAgain(() => {
-    if (!left) msg.emit('router: back');
+    if (!left) goBack();
   });
   // The page may still be seen while it goes.
   return left || 1;

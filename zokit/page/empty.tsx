@@ -2,6 +2,7 @@ import { StyleSheet, Text, View, type ImageStyle, type StyleProp, type TextStyle
 
 import { screenHeight, theme } from '../../core/layout';
 import { msg } from '../../core/msg';
+import type { PageName } from '../../core/pages';
 import { Mark, type MarkSource } from '../basic/mark';
 import { Touch } from '../basic/touch';
 
@@ -10,7 +11,7 @@ export interface ZOEmptyProps {
   desc?: string;
   /** Adds a button that leads to the goods, or to `goUrl`. */
   isToGoodsList?: boolean;
-  goUrl?: string;
+  goUrl?: PageName;
   /** What the block leaves free of the screen's height; 200 unless given. */
   marginTop?: number;
   imgStyle?: StyleProp<ImageStyle>;

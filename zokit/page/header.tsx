@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 
 import { isIOS, theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { goBack } from '../../core/pages';
 import { Icon } from '../basic/icon';
 import { useTopSpace } from './safe-area';
 import { Touch } from '../basic/touch';
@@ -70,7 +70,7 @@ export const Header = (props: HeaderProps) => {
         {renderLeft ? (
           renderLeft()
         ) : (
-          <BackArrow style={props.imgStyle} onPress={onLeftMenuPress ?? (() => msg.emit('router: back'))} />
+          <BackArrow style={props.imgStyle} onPress={onLeftMenuPress ?? goBack} />
         )}
       </View>
       {renderRight ? <View style={[styles.side, { top, right: theme.space.md }]}>{renderRight()}</View> : null}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { goBack } from '../../core/pages';
 import { Header } from './header';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -23,7 +23,7 @@ export const SearchHeader = ({ canGoBack = true, right, children }: Props) => (
     renderTitle={() => (
       <View style={[styles.bar, !canGoBack && styles.inset, !right && styles.insetRight]}>
         {canGoBack ? (
-          <Touch aria-label="返回" onPress={() => msg.emit('router: back')} style={styles.back}>
+          <Touch aria-label="返回" onPress={goBack} style={styles.back}>
             <Icon name="chevron-back" size={24} />
           </Touch>
         ) : null}

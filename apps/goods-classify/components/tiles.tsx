@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { ShowcaseNode } from '../../../api/showcase';
 import { screenWidth, theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { goTo } from '../../../core/pages';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
@@ -30,7 +30,7 @@ const Banner = () => (
 );
 
 const openCategory = (cateId: string | undefined) =>
-  msg.emit('router: goToNext', { routeName: 'GoodsListWithoutBottom', cateId, cateName: '', storeId: '', showGoBack: true });
+  goTo('GoodsListWithoutBottom', { cateId, cateName: '', storeId: '', showGoBack: true });
 
 const Tile = ({ bitTitle, imgUrl, androidUrl }: ShowcaseNode) => (
   <Touch onPress={() => openCategory(androidUrl)} style={styles.tile}>

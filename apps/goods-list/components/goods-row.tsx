@@ -5,7 +5,7 @@ import type { EsGoodsInfo, SpuListRow } from '../../../api/goods/lists';
 import { APPROVED, SELF_RUN, type GoodsInfo } from '../../../api/goods/records';
 import { evaluationSummary, onFlashSale } from '../../../api/goods/rules';
 import { screenWidth, theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { goTo } from '../../../core/pages';
 import { addZero } from '../../../core/util';
 import { MarketingLabel, SelfSalesLabel } from '../../../zokit/biz/marketing-label';
 import { Price } from '../../../zokit/biz/price';
@@ -24,8 +24,6 @@ export interface GoodsRowProps extends RowContext {
   changeShowShare: () => void;
   saveCheckedSku: (sku: GoodsInfo) => void;
 }
-
-const goTo = (routeName: string, params: object) => msg.emit('router: goToNext', { routeName, ...params });
 
 /** The SKU's picture with the states of its sales across the lower edge. */
 const Picture = ({ row: { sku, offer, outOfStock }, size }: { row: Row; size: number }) => (

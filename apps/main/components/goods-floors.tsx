@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { jsonRecord } from '../../../api/json-text';
 import type { ShowcaseGoods } from '../../../api/showcase';
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { goTo } from '../../../core/pages';
 import { Relax, noop, relaxed } from '../../../core/quorra';
 import { ZOImage } from '../../../zokit/media/image';
 import { LoadFailed } from '../../../zokit/page/load-failed';
@@ -16,7 +16,7 @@ const SIZE = 150;
 const Card = ({ goods, place }: { goods: ShowcaseGoods; place: number }) => (
   <Touch
     role="link"
-    onPress={() => msg.emit('router: goToNext', { routeName: 'GoodsDetail', skuId: goods.androidUrl })}
+    onPress={() => goTo('GoodsDetail', { skuId: goods.androidUrl })}
     style={styles.card}
   >
     <ZOImage src={goods.imgUrl} resizeMode="cover" width={SIZE} height={SIZE} />

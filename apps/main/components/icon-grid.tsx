@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
+import { goTo } from '../../../core/pages';
 import { Icon, type IconName } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
 
@@ -32,7 +33,7 @@ const entries: readonly Entry[] = [
 const forward = ({ label, typeId, poster }: Entry) =>
   typeId
     ? msg.emit('router: goTabNext', { typeId })
-    : msg.emit('router: goToNext', { routeName: 'Finance', titleName: label, imgUrl: `${config.PICTURES}/poster-${poster}.png` });
+    : goTo('Finance', { titleName: label, imgUrl: `${config.PICTURES}/poster-${poster}.png` });
 
 /** The ways to the shop's kinds of goods and to its services. */
 export const HomeIconGrid = () => (

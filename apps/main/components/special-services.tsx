@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
-import type { GoTo } from '../../../core/msg';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon, type IconName } from '../../../zokit/basic/icon';
 import { SectionTitle } from '../../../zokit/basic/section-title';
@@ -13,7 +12,7 @@ interface Tile {
   label: string;
   icon: IconName;
   colors: readonly string[];
-  goTo: GoTo;
+  open: () => void;
 }
 
 const tiles: readonly Tile[] = [
@@ -21,13 +20,13 @@ const tiles: readonly Tile[] = [
     label: '移动商城',
     icon: 'storefront',
     colors: ['#5cb8ff', theme.color.info],
-    goTo: { routeName: 'Portal', pageType: 'article', pageCode: '1673226149667', storeId: '' },
+    open: () => dealNotLogin('Portal', { pageType: 'article', pageCode: '1673226149667', storeId: '' }),
   },
   {
     label: '商砼报单',
     icon: 'document-text',
     colors: ['#ff9f5a', theme.color.main],
-    goTo: { routeName: 'ShowImage', titleName: '商砼报单', imgUrl: `${config.PICTURES}/poster-mixer-5.png` },
+    open: () => dealNotLogin('ShowImage', { titleName: '商砼报单', imgUrl: `${config.PICTURES}/poster-mixer-5.png` }),
   },
 ];
 
@@ -35,8 +34,8 @@ export const HomeSpecialServices = () => (
   <View style={{ gap: theme.space.md }}>
     <SectionTitle title="专项服务" />
     <View style={styles.row}>
-      {tiles.map(({ label, icon, colors, goTo }) => (
-        <Touch key={label} onPress={() => dealNotLogin(goTo.routeName, goTo)}>
+      {tiles.map(({ label, icon, colors, open }) => (
+        <Touch key={label} onPress={open}>
           <Gradient colors={colors} style={styles.tile}>
             <Text allowFontScaling={false} style={styles.label}>
               {label}
