@@ -22,7 +22,7 @@ test('every operation fills its path and sends a body where its method has one',
     const { to, body } = sent[0]!;
     const segments = to.split('/').slice(1).map(decodeURIComponent);
     const filled = segments.filter((segment) => values.includes(segment));
-    if (/[{}?#]|undefined/.test(to) || new Set(filled).size < filled.length) faults.push(`${name}: ${to}`);
+    if (/[{}#]|\?(?!\w+=)|undefined/.test(to) || new Set(filled).size < filled.length) faults.push(`${name}: ${to}`);
     if (withoutBody.test(to) !== (body === undefined)) faults.push(`${name}: ${to} with ${JSON.stringify(body)}`);
     if (name.endsWith('_') !== to.startsWith('DELETE ')) faults.push(`${name}: ${to}, against its name`);
     if (seen.has(to)) faults.push(`${name} asks the same as ${seen.get(to)}`);

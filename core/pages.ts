@@ -1,11 +1,11 @@
 import type { Id } from '../api/client';
 import type { CouponCodeVO, CouponPageInfo } from '../api/coupons/records';
-import type { CustomerDeliveryAddressResponse } from '../api/customers/records';
+import type { DemandDraft, DemandSku } from '../api/demands/records';
 import type { GoodsInfo } from '../api/goods/records';
 import type { MessageType } from '../api/messages/records';
 import type { TradeCommitResultVO } from '../api/orders/answers';
 import type { SupplierType } from '../api/orders/codes';
-import type { PlanOrderVO, RequirementLine, RequirementOrder } from '../api/orders/projects';
+import type { PlanOrderVO, RequirementLine, RequirementOrder, Waybill } from '../api/orders/projects';
 import type { TradeVO } from '../api/orders/records';
 import type { PointsExchange, PointsTradeCommitResultVO } from '../api/points/records';
 import type { ReturnFlowState } from '../api/returns/records';
@@ -25,34 +25,6 @@ interface GoodsQuery {
 }
 
 type ExpressPushFlag = TradeVO['expressPushFlag'];
-
-/** A SKU of a demand sheet; a link may know no more of it than its id. */
-export type DemandSku = Partial<GoodsInfo> & Pick<GoodsInfo, 'goodsInfoId'>;
-
-/** What a demand sheet holds besides its goods. It travels along while goods are added. */
-export interface DemandDraft {
-  storeId?: Id;
-  defaultAddr?: CustomerDeliveryAddressResponse;
-  form?: {
-    orderBuyer?: string;
-    contactName?: string;
-    contactPhone?: string;
-    projectName?: string;
-    remark?: string;
-    /** Paper reports wanted, for testing services. */
-    reportNum?: number;
-  };
-}
-
-/** A freight waybill of called-off goods. */
-export interface Waybill {
-  transporterNo: string;
-  transporterName?: string;
-  /** Tons received. */
-  receiveCheckNum?: number | null;
-  /** 0 to 7. */
-  transporterNoState?: number;
-}
 
 /** `bitSubtitle`: JSON text of the card that a press opens. */
 type Offer = Pick<ShowcaseGoods, 'imgUrl' | 'bitTitle' | 'bitSubtitle'>;

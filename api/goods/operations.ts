@@ -9,11 +9,12 @@ import type {
   SpuListRequest,
   SpuListResponse,
 } from './lists';
-import type { GoodsInfoViewByIdsResponse } from './records';
+import type { GoodsInfo, GoodsInfoViewByIdsResponse } from './records';
 
 /** SKUs, the properties of their categories, and a distributor's own shop; "Front" and "unLogin" forms are for visitors. */
 export const goodsInfoBaseController = {
   queryGoodsListBySkuIds: op<(request: object) => GoodsInfoViewByIdsResponse>('POST', '/goods/list'),
+  listByIds: op<(request: { goodsInfoIds: Id[] }) => { goodsInfos?: GoodsInfo[] }>('POST', '/goods/info/list-by-ids'),
   propsList: op<(cateId: Id) => GoodsPropVO[]>('GET', '/goods/props/all/{cateId}'),
   /** Only the properties that lists can be filtered by. */
   listByCateId: op<(cateId: Id) => GoodsPropVO[]>('GET', '/goods/props/{cateId}'),

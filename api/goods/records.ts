@@ -1,5 +1,5 @@
 import type { Id } from '../client';
-import type { SupplierType } from '../orders/codes';
+import type { Digits, SupplierType } from '../orders/codes';
 import type { Stamped } from '../stamped';
 
 /** `wholesale` takes quantities of all SKUs of a goods at once, `retail` one SKU at a time. */
@@ -73,6 +73,8 @@ interface GoodsCommon extends Stamped {
   goodsSalesNum?: number;
   goodsUnit?: string;
   goodsWeight?: number;
+  /** 1: goods leased without a planned volume. */
+  leaseGoodsType?: Digits<0 | 1>;
   levelDiscountFlag?: number;
   marketPrice?: number;
   priceType?: number;
@@ -155,7 +157,8 @@ export interface GoodsInfo extends GoodsCommon {
   /** 1: in the distributor's own shop. Spelled so on the wire. */
   joinDistributior?: 0 | 1;
   marketingLabels?: MarketingLabel[];
-  miniPurchase?: boolean;
+  /** Least quantity of one demand sheet. */
+  miniPurchase?: number;
   /** Spec values that make up the SKU, one for each axis. */
   mockSpecDetailIds?: number[];
   mockSpecIds?: number[];

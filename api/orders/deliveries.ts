@@ -43,6 +43,8 @@ export interface ShippingItem {
   skuId: string;
   skuNo?: string;
   itemName?: string;
+  /** In the place of `itemName` on a gift. */
+  skuName?: string;
   itemNum: number;
   specDetails?: string;
   pic?: string;

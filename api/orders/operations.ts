@@ -18,6 +18,7 @@ import type {
   OrderPageRequest,
   PurchaseConfirmRequest,
   StagedItem,
+  TailPaymentCommit,
   TrackingRequest,
   TradeCommitRequest,
 } from './requests';
@@ -35,6 +36,9 @@ export const tradeBaseController = {
   pageByPoint: op<(request: OrderPageRequest) => Page<PointsTradeVO>>('POST', '/points/trade/page'),
 
   commitResp: op<(tid: Id) => TradeCommitResultVO>('GET', '/trade/show/{tid}'),
+  details: op<(tid: Id) => TradeVO>('GET', '/trade/{tid}'),
+  /** The order that was made from a demand sheet. */
+  detailsByDemand: op<(demandId: Id) => TradeVO>('GET', '/trade/demand/{demandId}'),
   distributeDetails: op<(tid: Id) => TradeVO>('GET', '/trade/distribute/{tid}'),
   detailsByPoint: op<(tid: Id) => PointsTradeVO>('GET', '/points/trade/{tid}'),
   tradeItems: op<(tid: Id) => unknown>('GET', '/trade/goods/{tid}'),
@@ -61,8 +65,13 @@ export const tradeBaseController = {
   getFreight: op<(request: FreightRequest[]) => { deliveryPrice: number }[]>('POST', '/trade/getFreight'),
   commit: op<(request: TradeCommitRequest) => TradeCommitResultVO[]>('POST', '/trade/commit'),
 
+  /** Orders the balance of a booking sale. */
+  commitTail: op<(request: TailPaymentCommit) => TradeCommitResultVO[]>('POST', '/trade/commit/final/'),
+
   cancel: op<(tid: Id) => unknown>('GET', '/trade/cancel/{tid}'),
   confirmGoods: op<(tid: Id) => unknown>('GET', '/trade/receive/{tid}'),
+  /** The goods have arrived: what order pages ask. */
+  tradeReceive: op<(tid: Id) => unknown>('GET', '/trade/tradeReceive/{tid}'),
   /** Settles an order that costs nothing. */
   defaultPay: op<(tid: Id) => unknown>('GET', '/trade/default/pay/{tid}'),
   approval: op<(request: object) => unknown>('POST', '/trade/approval'),

@@ -98,6 +98,16 @@ export interface RequirementLine {
   surplusNum?: number;
 }
 
+/** A freight waybill of called-off goods. */
+export interface Waybill {
+  transporterNo: string;
+  transporterName?: string;
+  /** Tons received. */
+  receiveCheckNum?: number;
+  /** `waybillStateText` names it. */
+  transporterNoState?: number;
+}
+
 export interface Vehicle {
   plateNumber?: string;
   driverName?: string;

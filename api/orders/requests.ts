@@ -114,6 +114,47 @@ export interface StoreCommitInfo {
   };
 }
 
+/** The balance of a booking sale. */
+export interface TailPaymentCommit {
+  tid: string;
+  /** `supplierId` of the seller. */
+  baseStoreId?: Id;
+  /** Coupon of the platform. */
+  commonCodeId: string | null;
+  consigneeId?: Id;
+  consigneeAddress?: string;
+  forceCommit: 0;
+  isBookingSaleGoods: true;
+  orderSource: 'APP';
+  points: number;
+  /** Name of the store. */
+  shopName?: string;
+  storeCommitInfoList: [TailStoreCommit];
+  tailNoticeMobile?: string;
+  tradeMarketingList: [];
+}
+
+/** An invoice was asked for with the deposit or not at all. */
+export interface TailStoreCommit {
+  storeId: Id;
+  payType: 0;
+  invoiceType: -1;
+  generalInvoice: object;
+  specialInvoice: object;
+  specialInvoiceAddress: false;
+  invoiceAddressId: '';
+  invoiceAddressDetail: '';
+  invoiceAddressUpdateTime: null;
+  invoiceProjectId: null;
+  invoiceProjectName: '';
+  invoiceProjectUpdateTime: null;
+  buyerRemark: '';
+  encloses: '';
+  deliverWay: 1;
+  /** Absent while no coupon choice has been made. */
+  couponCodeId?: string | null;
+}
+
 export interface TrackingRequest {
   /** `logisticStandardCode` of the delivery. */
   companyCode: string;

@@ -35,6 +35,8 @@ export const returnOrderBaseController = {
 };
 
 export const returnOrderController = {
+  /** What return pages ask. */
+  cancel: op<(rid: Id, reason: string) => unknown>('POST', '/return/cancel/{rid}?reason={reason}'),
   /** This and `createRefund` answer the id of the new return. */
   create: op<(request: ReturnApplyRequest) => string>('POST', '/return/add'),
   /** Money alone, no goods. */

@@ -33,6 +33,7 @@ export const storeBaseController = {
 
 export const storeController = {
   list: op<(request: StoreListRequest) => Page<StoreVO>>('POST', '/stores'),
+  singleStoreInfo: op<(storeId: Id) => StoreVO>('GET', '/store/singleStoreInfo/{storeId}'),
 };
 
 export const storeCateBaseController = {

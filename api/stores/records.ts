@@ -96,6 +96,8 @@ export interface StoreVO extends StoreCommon {
   contractEndDate?: string;
   accountDay?: string;
   freightTemplateType?: 0 | 1;
+  /** Of the plant, for concrete. */
+  cementAddress?: string;
   smallProgramCode?: string;
   goodsIds?: string[];
   delFlag?: 0 | 1;
