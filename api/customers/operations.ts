@@ -1,7 +1,9 @@
 import { op, type Id } from '../client';
+import type { EnterpriseInfoVO } from '../login/records';
 import type {
   AddressRequest,
   ChangeMobile,
+  CompletionReward,
   CustomerAccountVO,
   CustomerBaseInfoResponse,
   CustomerCenterResponse,
@@ -20,6 +22,8 @@ import type {
 } from './records';
 
 export const customerBaseController = {
+  /** What the customer gets for telling more about himself. */
+  getGrowthValueAndPoint: op<() => CompletionReward>('GET', '/customer/getGrowthValueAndPoint'),
   checkToken: op<() => unknown>('GET', '/customer/check-token'),
   findCustomerBaseInfo: op<() => CustomerBaseInfoResponse>('GET', '/customer/customerBase'),
   updateCustomerBaseInfo: op<(request: CustomerBaseInfoResponse) => unknown>('PUT', '/customer/customerBase'),
@@ -34,8 +38,14 @@ export const customerBaseController = {
   validateVerifiedCode: op<(request: VerifyMobile) => string>('POST', '/customer/oldMobileCode'),
 };
 
+export const enterpriseInfoController = {
+  find: op<() => { enterpriseInfoVO?: EnterpriseInfoVO }>('GET', '/enterpriseInfo'),
+  /** Takes the whole record. */
+  modify: op<(request: EnterpriseInfoVO) => unknown>('PUT', '/enterpriseInfo'),
+};
+
 export const customerAccountBaseController = {
-  addCustomerAccount: op<(request: CustomerAccountVO) => unknown>('POST', '/customer/account'),
+  addCustomerAccount: op<(request: Omit<CustomerAccountVO, 'customerAccountId'>) => unknown>('POST', '/customer/account'),
   editCustomerAccount: op<(request: CustomerAccountVO) => unknown>('PUT', '/customer/account'),
   deleteCustomerAccount_: op<(accountId: Id) => unknown>('DELETE', '/customer/account/{accountId}'),
   findById: op<(customerAccountId: Id) => CustomerAccountVO>('GET', '/customer/account/{customerAccountId}'),
@@ -69,7 +79,21 @@ export const customerDeliveryAddressBaseController = {
   isGoodsFollow: op<(request: object) => string[]>('POST', '/goods/isGoodsFollow'),
 };
 
+/** What the page of e-mail addresses asks beside `deleteCustomerEmailByCustomerEmailId_`. The closing slashes belong to the paths. */
+export const customerEmailController = {
+  list: op<() => CustomerEmailVO[]>('GET', '/customer/emailList/'),
+  add: op<(request: CustomerEmailVO) => unknown>('POST', '/customer/email/'),
+  modify: op<(request: CustomerEmailVO) => unknown>('PUT', '/customer/email/'),
+};
+
 type Qualification = CustomerInvoiceByCustomerIdAndDelFlagResponse;
+
+/** What the page of the VAT qualification asks. The closing slashes belong to the paths. */
+export const customerInvoiceController = {
+  find: op<() => Qualification>('GET', '/customer/invoice/'),
+  add: op<(request: Qualification) => unknown>('POST', '/customer/invoice/'),
+  modify: op<(request: Qualification) => unknown>('PUT', '/customer/invoice/'),
+};
 
 export const customerInvoiceBaseController = {
   findCustomerInvoiceByCustomerId: op<() => Qualification>('GET', '/customer/invoice'),

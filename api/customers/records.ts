@@ -108,6 +108,13 @@ export interface CustomerBaseInfoResponse extends PersonalDetails {
   headImg?: string;
 }
 
+export interface CompletionReward {
+  growthFlag?: boolean;
+  growthValue?: number;
+  pointFlag?: boolean;
+  point?: number;
+}
+
 export interface CustomerSafeResponse {
   customerAccount: string;
 }

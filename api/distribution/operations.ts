@@ -81,6 +81,8 @@ export const distributionCustomerRankingController = {
 export const distributionGoodsMatterController = {
   /** Deletes nothing: counts one more share of the material. */
   deleteList: op<(request: { id: string }) => unknown>('POST', '/distribution/goods-matter/matter-recommend-num'),
+  /** The same for the page of one goods' materials. The closing slash belongs to the path. */
+  countShare: op<(request: { id: Id }) => unknown>('POST', '/distribution/goods-matter/matter-recommend-num/'),
   page: op<(request: MattersOfGoods) => DistributionGoodsMatterPageResponse>('POST', '/distribution/goods-matter/page'),
   pageNew: op<(request: MattersOfType) => DistributionGoodsMatterPageResponse>('POST', '/distribution/goods-matter/page/new'),
 };

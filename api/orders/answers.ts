@@ -23,6 +23,15 @@ export interface TradeCommitResultVO {
   tradeState?: TradeState;
 }
 
+/** Counts of orders or demand sheets. No testing orders are counted. */
+export interface LineCounts {
+  concrete?: number;
+  material?: number;
+  lease?: number;
+  car?: number;
+  energy?: number;
+}
+
 export interface TradeDeliverRecordResponse {
   /** Of the order. */
   status?: FlowState;

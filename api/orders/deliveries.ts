@@ -17,6 +17,14 @@ export interface TradeDeliverVO {
   testReportList?: { fileName: string; fileUrl: string }[];
 }
 
+export interface ParcelEvent {
+  time: string;
+  goodsImg?: string;
+  /** `parcelStateText` names it. */
+  state?: Id;
+  context?: string;
+}
+
 export interface DeliveryWay {
   /** "0": the buyer fetches the goods. Anything else: the store delivers. */
   logisticsType: string;

@@ -2,6 +2,7 @@ import { op, type Id } from '../client';
 import type { Page, PageRequest } from '../page';
 import type {
   GrouponTradeVO,
+  LineCounts,
   PayOrderRecord,
   PointsTradeVO,
   TrackingEntry,
@@ -9,7 +10,7 @@ import type {
   TradeConfirmResponse,
   TradeDeliverRecordResponse,
 } from './answers';
-import type { DeliveryWay, TestAddressVO, TradeDeliverVO } from './deliveries';
+import type { DeliveryWay, ParcelEvent, TestAddressVO, TradeDeliverVO } from './deliveries';
 import type { Invoice, TradeVO } from './records';
 import type {
   FreightRequest,
@@ -78,6 +79,17 @@ export const tradeBaseController = {
   createPayOrder: op<(request: OfflinePaymentRequest) => unknown>('POST', '/trade/pay/offline'),
   /** Sends nothing. */
   confirmPoint: async (_request?: unknown): Promise<void> => undefined,
+};
+
+/** For the my page: how much there is to do, by business line. */
+export const supplierTypeController = {
+  todo: op<() => LineCounts>('GET', '/trade/supplierType/todo'),
+  demandNum: op<() => LineCounts>('GET', '/trade/supplierType/demandNum'),
+};
+
+export const logisticsLogController = {
+  /** What has last happened to the customer's parcels. */
+  list: op<() => { logisticsList?: ParcelEvent[] }>('GET', '/logisticsLog/list'),
 };
 
 export const logisticsController = {

@@ -85,6 +85,19 @@ export function shippedCounts({ shippingItems, giftItemList }: TradeDeliverVO): 
   return { kinds: new Set(lines.map((line) => line.skuId)).size, pieces: lines.reduce((sum, line) => sum + line.itemNum, 0) };
 }
 
+/** Of a parcel's `state`. */
+export const parcelStateText: Texts = {
+  0: '运输中',
+  1: '已揽收',
+  2: '问题件',
+  3: '已签收',
+  4: '已退回',
+  5: '派件中',
+  6: '退回中',
+  7: '转投',
+  14: '收件人扫签',
+};
+
 /** Texts of `grouponOrderState`. */
 export const grouponOrderText = ['待支付', '拼团中，已支付', '拼团成功，已支付', '拼团失败，金额退回', '拼团失败，订单未支付'] as const;
 

@@ -1,6 +1,7 @@
 import { op, variants, type Id } from '../client';
 import type { Page } from '../page';
 import type {
+  CustomerBalanceResponse,
   CustomerDrawCashResponse,
   CustomerDrawCashVO,
   CustomerFundsDetailVO,
@@ -32,6 +33,8 @@ export const payBaseController = {
   ...variants('queryUnionB2bConfig', { GET: 'ByGet', POST: '', PUT: 'ByPut' }, (method) =>
     op<() => PayGatewayConfigResponse>(method, '/pay/queryUnionB2bConfig'),
   ),
+  /** What the finance menu asks. The closing slash belongs to the path. */
+  enterpriseBankConfig: op<() => PayGatewayConfigResponse>('GET', '/pay/queryUnionB2bConfig/'),
   getRecordStatus: op<(tid: Id) => unknown>('GET', '/pay/record/status/{tid}'),
 };
 
@@ -67,6 +70,8 @@ export const customerDrawCashController = {
 };
 
 export const customerFundsController = {
+  /** 0: what the customer holds; 1: what he owes. */
+  balance: op<(accountType: 0 | 1) => CustomerBalanceResponse>('GET', '/customer/funds/balance/{accountType}'),
   page: op<(request: FundsPageRequest) => Page<CustomerFundsDetailVO>>('POST', '/customer/funds/page'),
   statistics: op<() => CustomerFundsStatisticsResponse>('GET', '/customer/funds/statistics'),
 };

@@ -190,6 +190,18 @@ export interface FundsPageRequest extends PageRequest {
   accountSetId?: Id;
 }
 
+export interface CustomerBalanceResponse {
+  totalCustomerBalance?: number;
+  accountSetVOList?: AccountSetVO[];
+}
+
+/** One set of books with its own balance. */
+export interface AccountSetVO {
+  id: Id;
+  accountName?: string;
+  customerBalance?: number;
+}
+
 export interface CustomerFundsStatisticsResponse {
   accountBalanceTotal?: number;
   /** What may be withdrawn. */
