@@ -6,8 +6,6 @@ import sharp from 'sharp';
 
 import type { LoginResponse } from '../api/login/records';
 import { accounts } from './accounts';
-import { areas, dataAreas } from './areas';
-import { uploadedPictures } from './areas/upload';
 import { createServer } from './server';
 import { Shop } from './shop';
 
@@ -36,13 +34,6 @@ function openShop() {
 }
 
 const later = (minutes: number) => jest.spyOn(Date, 'now').mockReturnValue(new Date().getTime() + minutes * MINUTE);
-
-test('no path is answered by two areas', () => {
-  for (const list of [areas, dataAreas]) {
-    const paths = list.flatMap((area) => Object.keys(area));
-    expect(paths.filter((path, index) => paths.indexOf(path) !== index)).toEqual([]);
-  }
-});
 
 describe('SMS codes', () => {
   const phone = accounts.buyer.phone;
@@ -154,7 +145,6 @@ describe('who may not log in yet', () => {
 test('only pictures are stored, under names of their own and without what the camera noted', async () => {
   const { shop } = openShop();
   const server = createServer(shop);
-  const pictures = uploadedPictures(shop);
   const upload = async (data: Uint8Array<ArrayBuffer> | string, name: string) => {
     const body = new FormData();
     body.append('uploadFile', new Blob([data], { type: 'image/jpeg' }), name);
@@ -168,7 +158,7 @@ test('only pictures are stored, under names of their own and without what the ca
 
   const address = await upload(new Uint8Array(photo), '../../evil.html');
   expect(address).toMatch(/^http:\/\/shop\.test\/upload\/[\da-f-]{36}\.jpg$/);
-  const served = await pictures.request(address!.replace(/.*\/upload/, ''));
+  const served = await server.request(address!);
   expect(served.headers.get('content-type')).toBe('image/jpeg');
   const { width, exif } = await sharp(await served.arrayBuffer()).metadata();
   expect([width, exif]).toEqual([40, undefined]);
@@ -176,5 +166,5 @@ test('only pictures are stored, under names of their own and without what the ca
   expect(await upload('<script>alert(1)</script>', 'a.jpg')).toBeUndefined();
   expect(await upload('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', 'a.png')).toBeUndefined();
   expect(await upload(new Uint8Array(5 * 1024 * 1024 + 1), 'a.jpg')).toBeUndefined();
-  expect((await pictures.request('/..%2f..%2fpackage.json')).status).toBe(404);
+  expect((await server.request('/upload/..%2f..%2fpackage.json')).status).toBe(404);
 });

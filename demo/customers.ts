@@ -3,6 +3,7 @@ import { randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 
 import type { CouponCodeVO } from '../api/coupons/records';
 import type { CheckState, PersonalDetails } from '../api/customers/records';
 import type { EnterpriseCheckState, EnterpriseInfoVO } from '../api/login/records';
+import { plain } from './form';
 import { Refusal } from './route';
 import { Tickets } from './tickets';
 
@@ -68,10 +69,11 @@ export const isApproved = ({ company, checkState }: Customer): boolean => (compa
 
 /** Takes over what a form says about the customer. */
 export function setInfo(customer: Customer, form: PersonalDetails & { customerName?: string }): void {
-  const { customerName, contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay } = form;
+  const { customerName } = plain(form, { customerName: '' });
   if (!customerName?.trim()) throw refusal('请填写名称');
   customer.name = customerName;
-  customer.details = { contactName, contactPhone, provinceId, cityId, areaId, customerAddress, gender, birthDay };
+  const region = { provinceId: 0, cityId: 0, areaId: 0 };
+  customer.details = plain(form, { contactName: '', contactPhone: '', customerAddress: '', gender: 0, birthDay: '', ...region });
 }
 
 export class Customers {

@@ -2,7 +2,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
-import { uploadedPictures } from './areas/upload';
+import { areas } from './areas';
 import { pictures } from './pictures';
 import type { Shop } from './shop';
 import { decoratedPages, renderService } from './web/decorated';
@@ -19,7 +19,6 @@ export function webPages(shop: Shop): Hono {
     return c.body(null, 204);
   });
   app.route('/pic', pictures());
-  app.route('/upload', uploadedPictures(shop));
   app.get('/video/*', serveStatic({ root: 'demo/media', rewriteRequestPath: (path) => path.replace('/video', '') }));
   app.route('/vexor', decoratedPages(shop));
   app.route('/render', renderService());
@@ -29,5 +28,6 @@ export function webPages(shop: Shop): Hono {
     c.html(webPage('保险产品', html`<section><h2>保险产品 ${c.req.query('productCode')}</h2><p>这里由保险公司的页面接管。</p></section>`)),
   );
   app.get('/manage/outside/insurance.png', (c) => c.redirect('/pic/poster-charger-1.png'));
+  for (const { site } of areas.values()) if (site) app.route('/', site(shop));
   return app;
 }

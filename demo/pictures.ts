@@ -153,6 +153,9 @@ function draw(name: string): string | undefined {
   return found[1] ? banner(tint, drawing(tint), slogans[index % slogans.length]!) : photo(tint, index, drawing(tint));
 }
 
+const MOST_KEPT = 600;
+
+/** The latest drawings, oldest first. */
 const made = new Map<string, Promise<Buffer>>();
 
 /** "/pic/cement-3.png", in the width that an "x-oss-process" query asks for. */
@@ -164,11 +167,12 @@ export function pictures(): Hono {
     const asked = Number(/w_(\d+)/.exec(c.req.query('x-oss-process') ?? '')?.[1]);
     const width = Math.min(Math.max(asked || 800, 40), 1200);
     const key = `${c.req.param('file')}@${width}`;
-    if (!made.has(key)) {
-      made.set(key, sharp(Buffer.from(svg), { density: 192 }).resize({ width }).png({ palette: true, colours: 128 }).toBuffer());
-    }
+    const drawn = made.get(key) ?? sharp(Buffer.from(svg), { density: 192 }).resize({ width }).png({ palette: true, colours: 128 }).toBuffer();
+    made.delete(key);
+    made.set(key, drawn);
+    if (made.size > MOST_KEPT) made.delete(made.keys().next().value!);
     c.header('Cache-Control', 'public, max-age=86400');
-    return c.body(new Uint8Array(await made.get(key)!), 200, { 'Content-Type': 'image/png' });
+    return c.body(new Uint8Array(await drawn), 200, { 'Content-Type': 'image/png' });
   });
   return app;
 }

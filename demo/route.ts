@@ -1,4 +1,7 @@
+import type { Hono } from 'hono';
+
 import type { Customer } from './customers';
+import type { Desk } from './operator/desk';
 import type { Shop } from './shop';
 
 /** One request as an area's handler sees it. */
@@ -46,8 +49,24 @@ export const buyer = <Body = unknown>(answer: (call: BuyerCall<Body>) => unknown
   answer: answer as Route['answer'],
 });
 
-/** Paths of one business area, as 'METHOD /path/:placeholder'. */
-export type Area = Readonly<Record<`${'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'} /${string}`, Route>>;
+/**
+ * What a business area answers, as 'METHOD /path/:placeholder'. Of two paths that fit a request the exact one answers:
+ * "/return/page" before "/return/:rid".
+ */
+export type Paths = Readonly<Record<`${'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'} /${string}`, Route>>;
+
+/** A business area: what `demo/areas/<name>/index.ts` exports as its default. */
+export interface Area {
+  paths?: Paths;
+  /** Of the platform-data API, which the data tab asks. */
+  dataPaths?: Paths;
+  /** Brings in what is there when the shop opens. States of all areas can be reached by then. */
+  seed?: (shop: Shop) => void;
+  /** Its part of the operator's page. */
+  desk?: Desk;
+  /** Web pages and files under the shop's own address. */
+  site?: (shop: Shop) => Hono;
+}
 
 /** One page of a list in the form the client reads. */
 export function page<T>(rows: readonly T[], request: { pageNum?: number; pageSize?: number } | undefined) {

@@ -6,10 +6,10 @@ import { cors } from 'hono/cors';
 import { existsSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { areas, dataAreas } from './areas';
+import { pathsOf } from './areas';
 import { operatorPages } from './operator';
 import { webPages } from './pages';
-import { Refusal, type Area, type Call, type Route } from './route';
+import { Refusal, type Call, type Paths, type Route } from './route';
 import type { Shop } from './shop';
 
 interface ServerOptions {
@@ -31,37 +31,54 @@ async function answer(shop: Shop, route: Route, call: Call<unknown>): Promise<[s
   }
 }
 
-/** An API of the shop: one Hono route for each row of the areas, answering in the client's envelope. */
-function api(shop: Shop, list: readonly Area[]): Hono {
+const isPlain = (value: unknown): value is object => typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+
+/** Missing fields are sent as null, those too that only other entries of a list have. */
+function withNulls(_key: string, value: unknown): unknown {
+  if (value === undefined) return null;
+  if (!Array.isArray(value) || !value.every(isPlain)) return value;
+  const fields = Object.fromEntries(value.flatMap(Object.keys).map((field) => [field, null]));
+  return value.map((entry) => ({ ...fields, ...entry }));
+}
+
+/** Sorts an exact path before one with a placeholder in its place. */
+const byExactness = ([a]: [string, Route], [b]: [string, Route]): number => {
+  const [first, second] = [a, b].map((path) => path.replace(/:\w+/g, '\uffff'));
+  return first! < second! ? -1 : 1;
+};
+
+/** An API of the shop: one Hono route for each path of its areas, answering in the client's envelope. */
+export function api(shop: Shop, paths: Paths): Hono {
   const app = new Hono();
-  for (const [name, route] of list.flatMap((area) => Object.entries(area))) {
-    const [method, path] = name.split(' ') as [string, string];
-    app.on(method, path, async (c) => {
+  const send = (envelope: object, status = 200) =>
+    new Response(JSON.stringify(envelope, withNulls), { status, headers: { 'content-type': 'application/json' } });
+  for (const [name, route] of Object.entries(paths).sort(byExactness)) {
+    const [method, path] = name.replace(/\/$/, '').split(' ') as [string, string];
+    app.on(method, [path, `${path}/`], async (c) => {
       const fault = shop.takeFault(method, c.req.path.replace(/^\/[^/]+/, ''));
       if (fault?.delay) await wait(fault.delay);
       if (fault?.status || fault?.code) {
-        const envelope = { code: fault.code ?? 'K-000001', message: fault.message ?? '系统繁忙，请稍后再试' };
-        return c.json(envelope, (fault.status ?? 200) as 200);
+        return send({ code: fault.code ?? 'K-000001', message: fault.message ?? '系统繁忙，请稍后再试' }, fault.status);
       }
       const token = (c.req.header('authorization') ?? '').replace(/^Bearer\s*/, '').trim();
       const isJson = (c.req.header('content-type') ?? '').includes('json');
       const text = isJson && method !== 'GET' ? await c.req.text() : '';
       let body: unknown;
       try {
-        body = text ? JSON.parse(text) : {};
+        body = (text ? JSON.parse(text) : null) ?? {};
       } catch {
-        return c.json({ code: 'K-000009', message: '请求格式错误' }, 400);
+        return send({ code: 'K-000009', message: '请求格式错误' }, 400);
       }
       const [status, envelope] = await answer(shop, route, {
         shop,
         body,
-        params: c.req.param(),
+        params: c.req.param() as Record<string, string>,
         query: c.req.query(),
         token,
         customer: token ? shop.customers.byToken(token) : undefined,
         form: () => c.req.formData(),
       });
-      return c.json(envelope, status as 200);
+      return send(envelope, status);
     });
   }
   app.all('*', (c) => c.json({ code: 'K-000404', message: '该功能暂未开放' }, 404));
@@ -86,8 +103,8 @@ export function createServer(shop: Shop, { clientDir, operator }: ServerOptions 
   );
   app.use(compress());
   app.use(bodyLimit({ maxSize: 8 * 1024 * 1024 }));
-  app.route('/bff', api(shop, areas));
-  app.route('/data-api', api(shop, dataAreas));
+  app.route('/bff', api(shop, pathsOf('paths')));
+  app.route('/data-api', api(shop, pathsOf('dataPaths')));
   app.route('/', webPages(shop));
   if (operator) app.route('/operator', operatorPages(shop));
   if (clientDir && existsSync(clientDir)) {

@@ -1,9 +1,7 @@
 import { addAccounts } from './accounts';
+import { areas } from './areas';
 import { Catalog } from './catalog';
-import { PurchaseList } from './catalog/purchases';
-import type { Staged } from './catalog/staged';
 import { Customers, randomPassword } from './customers';
-import { PerCustomer } from './per-customer';
 import { SmsCodes } from './sms';
 import { Wechat } from './wechat';
 
@@ -84,12 +82,6 @@ export class Shop {
   readonly pageViews: Record<string, string>[] = [];
   readonly openedAt = Date.now();
   readonly catalog: Catalog;
-  readonly purchases = new PerCustomer(() => new PurchaseList());
-  readonly staged = new PerCustomer((): Staged => ({ items: [] }));
-  readonly searches = new PerCustomer(() => new Map<string, string[]>());
-  readonly followedStores = new PerCustomer(() => new Set<number>());
-  /** SKUs that distributors have put into shops of their own. */
-  readonly ownShops = new PerCustomer(() => new Set<string>());
 
   constructor(options: ShopOptions) {
     this.baseUrl = options.baseUrl;
@@ -97,6 +89,7 @@ export class Shop {
     this.uploads = options.uploads || 'build/uploads';
     this.password = options.password || randomPassword();
     addAccounts(this.customers, this.password, this.baseUrl);
+    for (const area of areas.values()) area.seed?.(this);
   }
 
   /** The fault that the next request to a path meets, if any. */

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { cache } from '../core/cache';
 import { accounts } from '../demo/accounts';
+import { purchases } from '../demo/areas/purchase/list';
 import type { Customer } from '../demo/customers';
 import type { Shop } from '../demo/shop';
 import { expect, test, workshop } from './journey';
@@ -49,8 +50,8 @@ const roads: readonly Road[] = [
   {
     who: 'a buyer',
     phone: accounts.buyer.phone,
-    read: async (_, shop, customer) => shop.purchases.of(customer!).lines.map(({ goodsInfoId, num }) => [goodsInfoId, num]),
-    fill: async (_, shop, ids, customer) => shop.purchases.of(customer!).add(ids.map((goodsInfoId) => ({ goodsInfoId, num: 1 }))),
+    read: async (_, shop, customer) => purchases.of(customer!).lines.map(({ goodsInfoId, num }) => [goodsInfoId, num]),
+    fill: async (_, shop, ids, customer) => purchases.of(customer!).add(ids.map((goodsInfoId) => ({ goodsInfoId, num: 1 }))),
   },
 ];
 
@@ -125,11 +126,11 @@ test('a buyer whose add is refused or gets lost keeps the choice and can send it
   await context.setOffline(true);
   await confirm.click();
   await expect(tip(page, '网络错误')).toBeVisible();
-  expect(shop.purchases.of(customer).lines).toEqual([]);
+  expect(purchases.of(customer).lines).toEqual([]);
   await context.setOffline(false);
   await confirm.click();
   await expect(badge(page, 2)).toBeVisible();
-  expect(shop.purchases.of(customer).lines.map(({ num }) => num).sort()).toEqual([10, 4]);
+  expect(purchases.of(customer).lines.map(({ num }) => num).sort()).toEqual([10, 4]);
 
   const stepper = sample(page, /^GoodsNum/);
   await context.setOffline(true);
@@ -142,7 +143,7 @@ test('a buyer whose add is refused or gets lost keeps the choice and can send it
 
 test('a line whose new specification is refused stays on the list as it was', async ({ page, shop, remember, open, goTo }) => {
   const { goodsInfoId, goodsInfoName } = shop.catalog.special.distribution;
-  const list = shop.purchases.of(await remember(accounts.buyer.phone));
+  const list = purchases.of(await remember(accounts.buyer.phone));
   list.add([{ goodsInfoId, num: 5 }]);
   await open();
   await goTo('Kit');

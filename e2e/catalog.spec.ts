@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { accounts } from '../demo/accounts';
+import { purchases } from '../demo/areas/purchase/list';
 import { expect, test } from './journey';
 
 test.beforeEach(({ shop }) => {
@@ -82,7 +83,7 @@ test('goods that do not load are no empty shelf, and come with the next try', as
 test('a full purchase list takes no other kind, and says so', async ({ page, shop, remember, open, goTo }) => {
   const buyer = await remember(accounts.buyer.phone);
   const skus = shop.catalog.articles.flatMap(({ goodsInfos }) => goodsInfos).filter(({ goodsInfoName }) => !goodsInfoName.includes('碎石'));
-  shop.purchases.of(buyer).add(skus.slice(0, 50).map(({ goodsInfoId }) => ({ goodsInfoId, num: 1 })));
+  purchases.of(buyer).add(skus.slice(0, 50).map(({ goodsInfoId }) => ({ goodsInfoId, num: 1 })));
   await open();
   await goTo('GoodsListWithoutBottom', { queryString: '碎石', showGoBack: true });
   await expect(list(page, 50)).toBeVisible();

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 
 import { cache } from '../core/cache';
 import { accounts } from '../demo/accounts';
+import { purchases } from '../demo/areas/purchase/list';
 import type { Shop } from '../demo/shop';
 import { expect, test } from './journey';
 
@@ -68,7 +69,7 @@ test('a visitor with goods on the list logs in on the way to the orders, and kee
   await page.getByPlaceholder('请输入密码').press('Enter');
   await expect(dialog(page)).toBeHidden();
   await ordersOpened(shop);
-  const { lines } = shop.purchases.of(shop.customers.byAccount(accounts.buyer.phone)!);
+  const { lines } = purchases.of(shop.customers.byAccount(accounts.buyer.phone)!);
   expect(lines).toEqual(expect.arrayContaining(chosen.map(({ goodsInfoId }) => expect.objectContaining({ goodsInfoId, num: 3 }))));
 });
 

@@ -6,16 +6,22 @@ import { FASTENERS, withDescendants } from './categories';
 import { promotionsOf } from './promotions';
 import { servesArea } from './stores';
 
+const LONGEST_SEARCH = 100;
+
 /** The text has the term, or all of it in parts of two letters or more: "袋装水泥" finds "硅酸盐水泥 袋装". */
 export function mentions(text: string, term: string): boolean {
-  if (text.includes(term)) return true;
-  for (let length = term.length - 2; length >= 2; length--) {
-    if (text.includes(term.slice(0, length)) && mentions(text, term.slice(length))) return true;
+  // Where the next part may begin, with all before it found in the text.
+  const starts = new Set([0]);
+  for (const start of starts) {
+    if (text.includes(term.slice(start))) return true;
+    for (let end = start + 2; end <= term.length - 2 && text.includes(term.slice(start, end)); end += 1) starts.add(end);
   }
   return false;
 }
 
-const termsOf = (keywords = ''): string[] => keywords.toLowerCase().split(/\s+/).filter(Boolean);
+/** The words that a buyer searches for. */
+export const termsOf = (keywords: unknown): string[] =>
+  typeof keywords === 'string' ? keywords.slice(0, LONGEST_SEARCH).toLowerCase().split(/\s+/).filter(Boolean) : [];
 
 /** A list of a buyer's choices that lets everything pass while it is empty. */
 const passes = <T>(chosen: readonly T[] | null | undefined, value: T): boolean => !chosen?.length || chosen.includes(value);

@@ -4,9 +4,9 @@ import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp from 'sharp';
 
-import { refusal } from '../customers';
-import { anyone, type Area } from '../route';
-import type { Shop } from '../shop';
+import { refusal } from '../../customers';
+import { anyone, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
 
 const MAX_BYTES = 5 * 1024 * 1024;
 const MAX_SIDE = 1600;
@@ -31,7 +31,7 @@ async function redraw(data: Uint8Array): Promise<Picture> {
   return hasAlpha ? { data: await drawn.png().toBuffer(), type: 'png' } : { data: await drawn.jpeg({ quality: 85 }).toBuffer(), type: 'jpg' };
 }
 
-export const upload: Area = {
+const paths: Paths = {
   /** Also for visitors: companies attach their licence before they have an account. */
   'POST /common/uploadResource': anyone(async ({ shop, form }): Promise<string[]> => {
     const file = (await form().catch(() => undefined))?.get('uploadFile');
@@ -51,14 +51,14 @@ const licence = Buffer.from(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 420"><rect width="600" height="420" fill="#fdf8ec"/><rect x="14" y="14" width="572" height="392" fill="none" stroke="#c8a45c" stroke-width="6"/><rect x="26" y="26" width="548" height="368" fill="none" stroke="#c8a45c"/><circle cx="300" cy="72" r="24" fill="#c92a2a"/><path d="M300 54l5 12h13l-10 8 4 13-12-8-12 8 4-13-10-8h13z" fill="#ffd43b"/><text x="300" y="148" font-family="sans-serif" font-size="42" font-weight="700" letter-spacing="12" text-anchor="middle" fill="#2b2f36">营业执照</text><g fill="#b9b2a0">${[190, 222, 254, 286, 318].map((y, i) => `<rect x="70" y="${y}" width="64" height="12"/><rect x="150" y="${y}" width="${[250, 180, 220, 300, 200][i]}" height="12" opacity=".55"/>`).join('')}</g><circle cx="474" cy="318" r="46" fill="none" stroke="#c92a2a" stroke-width="5" opacity=".75"/></svg>`,
 );
 
-/** "/upload/NAME" for browsers and phones; the names can't be guessed. */
-export function uploadedPictures(shop: Shop): Hono {
+/** Pictures under names that can't be guessed. */
+function site(shop: Shop): Hono {
   const app = new Hono();
-  app.get('/licence.png', async (c) => {
+  app.get('/upload/licence.png', async (c) => {
     const drawn = await sharp(licence, { density: 144 }).png().toBuffer();
     return c.body(new Uint8Array(drawn), 200, { 'Content-Type': types.png });
   });
-  app.get('/:name', async (c) => {
+  app.get('/upload/:name', async (c) => {
     const [, name, type] = /^([\da-f-]{36}\.(jpg|png|heic))$/.exec(c.req.param('name')) ?? [];
     const data = name && (await readFile(join(shop.uploads, name)).catch(() => undefined));
     if (!data) return c.notFound();
@@ -70,3 +70,5 @@ export function uploadedPictures(shop: Shop): Hono {
   });
   return app;
 }
+
+export default { paths, site } satisfies Area;

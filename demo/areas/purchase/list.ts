@@ -1,15 +1,16 @@
 import dayjs from 'dayjs';
 
-import { goodsStatus, type Goods, type GoodsInfo } from '../../api/goods/records';
-import { LIST_FULL, type MarketingProgress, type PurchaseCalcMarketingResponse, type PurchaseResponse } from '../../api/purchase/records';
-import type { StoreVO } from '../../api/stores/records';
-import type { Customer } from '../customers';
-import { Refusal } from '../route';
-import type { Shop } from '../shop';
-import { seenBy, type Catalog } from '.';
-import { money } from './articles';
-import { marketingRecord, progress, promotionsOf, type Promotion } from './promotions';
-import { storeRecord } from './stores';
+import { goodsStatus, type Goods, type GoodsInfo } from '../../../api/goods/records';
+import { LIST_FULL, type MarketingProgress, type PurchaseCalcMarketingResponse, type PurchaseResponse } from '../../../api/purchase/records';
+import type { StoreVO } from '../../../api/stores/records';
+import type { Customer } from '../../customers';
+import { Refusal } from '../../route';
+import type { Shop } from '../../shop';
+import { State } from '../../state';
+import { seenBy, type Catalog } from '../../catalog';
+import { money } from '../../catalog/articles';
+import { marketingRecord, progress, promotionsOf, type Promotion } from '../../catalog/promotions';
+import { storeRecord } from '../../catalog/stores';
 
 const MOST_KINDS = 50;
 
@@ -53,6 +54,8 @@ export class PurchaseList {
     for (const id of goodsInfoIds) if (id) this.chosen.delete(id);
   }
 }
+
+export const purchases = new State((_: Customer) => new PurchaseList());
 
 /** A line for what the shop no longer knows. */
 const gone = (goodsInfoId: string): GoodsInfo => ({

@@ -5,19 +5,19 @@ import type {
   CustomerSafeResponse,
   CustomerVO,
   VerifyMobile,
-} from '../../api/customers/records';
-import type { ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../api/login/records';
-import { refusal, setInfo, type Customer } from '../customers';
-import { accountOf, detailOf } from '../login-record';
-import { anyone, buyer, type Area } from '../route';
-import type { Shop } from '../shop';
-import { checkPassword, refuseTaken } from './register';
+} from '../../../api/customers/records';
+import type { ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../../api/login/records';
+import { refusal, setInfo, type Customer } from '../../customers';
+import { accountOf, detailOf } from '../../login-record';
+import { anyone, buyer, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
+import { checkPassword, refuseTaken } from '../register';
 
 const picture = ({ baseUrl }: Shop, customer: Customer): string =>
   `${baseUrl}/pic/person-${Number(customer.account.slice(-2)) % 8}.png`;
 
 /** What logged-in customers see and change of their own account, and the way back in without the password. */
-export const account: Area = {
+const paths: Paths = {
   'GET /customer/customerCenter': buyer(({ shop, customer }): CustomerCenterResponse => {
     const { customerId, account: customerAccount, name: customerName, points, company } = customer;
     return {
@@ -81,3 +81,5 @@ export const account: Area = {
     shop.customers.setPassword(customer, body.customerPassword);
   }),
 };
+
+export default { paths } satisfies Area;

@@ -1,10 +1,11 @@
-import type { TradeConfirmItem, TradeConfirmResponse } from '../../api/orders/answers';
-import type { TradeItem } from '../../api/orders/records';
-import { ON_SHELF, type GoodsInfo } from '../../api/goods/records';
-import type { Customer } from '../customers';
-import { Refusal } from '../route';
-import type { Shop } from '../shop';
-import { money } from './articles';
+import type { TradeConfirmItem, TradeConfirmResponse } from '../../../api/orders/answers';
+import type { TradeItem } from '../../../api/orders/records';
+import { ON_SHELF, type GoodsInfo } from '../../../api/goods/records';
+import type { Customer } from '../../customers';
+import { Refusal } from '../../route';
+import type { Shop } from '../../shop';
+import { State } from '../../state';
+import { money } from '../../catalog/articles';
 
 /** What a customer is about to order; the next purchase takes its place. */
 export interface Staged {
@@ -13,6 +14,8 @@ export interface Staged {
   openGroupon?: boolean;
   grouponNo?: string;
 }
+
+export const staged = new State((_: Customer): Staged => ({ items: [] }));
 
 /** The SKU, if so many pieces of it can be bought at once. */
 export function buyable({ catalog }: Shop, skuId: string, num: unknown): GoodsInfo {

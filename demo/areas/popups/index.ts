@@ -1,8 +1,8 @@
-import type { HoverMenuItem, Popup, PopupPage } from '../../api/popup';
-import type { LinkTarget } from '../../core/link';
-import { cateName } from '../catalog/categories';
-import { anyone, type Area } from '../route';
-import type { Shop } from '../shop';
+import type { HoverMenuItem, Popup, PopupPage } from '../../../api/popup';
+import type { LinkTarget } from '../../../core/link';
+import { cateName } from '../../catalog/categories';
+import { anyone, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
 
 const ONCE = '1';
 const DAILY = '0,1';
@@ -27,7 +27,7 @@ const menu: readonly (readonly [title: string, picture: string, target?: LinkTar
 ];
 
 /** What pages lay over themselves: popups, and the menu in their header. */
-export const popups: Area = {
+const paths: Paths = {
   'POST /popup_administration/page_management_popup_administration': anyone<{ applicationPageName: PopupPage }>(
     ({ shop, body }): { popupAdministrationVOS: Popup[] } => ({
       popupAdministrationVOS: (shop.switches.popups ? (popupsOf(shop)[body.applicationPageName] ?? []) : []).map(
@@ -51,3 +51,5 @@ export const popups: Area = {
     },
   })),
 };
+
+export default { paths } satisfies Area;

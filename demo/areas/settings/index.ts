@@ -1,7 +1,7 @@
-import type { DistributionCustomerByCustomerIdResponse } from '../../api/distribution/records';
-import type { UserAuditResponse } from '../../api/login/records';
-import type { DeviceToken } from '../../api/messages/records';
-import type { BossGoodsEvaluateResponse, SystemPointsConfigQueryResponse } from '../../api/points/records';
+import type { DistributionCustomerByCustomerIdResponse } from '../../../api/distribution/records';
+import type { UserAuditResponse } from '../../../api/login/records';
+import type { DeviceToken } from '../../../api/messages/records';
+import type { BossGoodsEvaluateResponse, SystemPointsConfigQueryResponse } from '../../../api/points/records';
 import type {
   AppShareSettingGetResponse,
   AppUpgradeGetResponse,
@@ -9,15 +9,15 @@ import type {
   GoodsDisplayConfigGetResponse,
   OnlineServiceListResponse,
   SystemGrowthValueOpenResponse,
-} from '../../api/system/records';
-import type { IepSetting, VasEntry } from '../../core/vas';
-import { companyAgreement, userAgreement } from '../agreements';
-import { anyone, buyer, type Area } from '../route';
+} from '../../../api/system/records';
+import type { IepSetting, VasEntry } from '../../../core/vas';
+import { companyAgreement, userAgreement } from '../../agreements';
+import { anyone, buyer, type Area, type Paths } from '../../route';
 
 const pictureList = (...urls: string[]): string => JSON.stringify(urls.map((url, uid) => ({ uid, url })));
 
 /** What the client asks about the shop itself. */
-export const settings: Area = {
+const paths: Paths = {
   'POST /userSetting/isVisitWithLogin': anyone(({ shop }): UserAuditResponse => ({ audit: shop.switches.needLogin })),
   'GET /system/baseConfig': anyone(
     ({ shop: { baseUrl } }): BaseConfigRopResponse => ({
@@ -112,3 +112,5 @@ export const settings: Area = {
 
   'POST /umengConfig/addToken': buyer<DeviceToken>(() => null),
 };
+
+export default { paths } satisfies Area;

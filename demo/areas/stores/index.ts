@@ -1,7 +1,7 @@
-import type { GrantedCoupon } from '../../api/coupons/records';
-import type { StoreEvaluateSumVO } from '../../api/evaluations/records';
-import type { Page, PageRequest } from '../../api/page';
-import type { CustomerLevelVO } from '../../api/points/levels';
+import type { GrantedCoupon } from '../../../api/coupons/records';
+import type { StoreEvaluateSumVO } from '../../../api/evaluations/records';
+import type { Page, PageRequest } from '../../../api/page';
+import type { CustomerLevelVO } from '../../../api/points/levels';
 import {
   storeState,
   type GetRegisterOrStoreCouponResponse,
@@ -15,13 +15,17 @@ import {
   type StoreLevelVO,
   type StoreListRequest,
   type StoreVO,
-} from '../../api/stores/records';
-import { cateName, parentId } from '../catalog/categories';
-import { storeCoupons } from '../catalog/coupons';
-import { mentions } from '../catalog/search';
-import { storeRecord, stores, type Store } from '../catalog/stores';
-import { anyone, buyer, page, Refusal, type Area, type Call } from '../route';
-import { grant } from './rewards';
+} from '../../../api/stores/records';
+import { cateName, parentId } from '../../catalog/categories';
+import { storeCoupons } from '../../catalog/coupons';
+import { mentions, termsOf } from '../../catalog/search';
+import { storeRecord, stores, type Store } from '../../catalog/stores';
+import type { Customer } from '../../customers';
+import { anyone, buyer, page, Refusal, type Area, type Paths, type Call } from '../../route';
+import { State } from '../../state';
+import { grant } from '../rewards';
+
+const followedStores = new State((_: Customer) => new Set<number>());
 
 type OfStore = { storeId: number | string };
 
@@ -36,7 +40,7 @@ function headOf({ shop, customer }: Call<unknown>, store: Store): StoreHead {
   return {
     storeId, storeName, storeLogo, companyType, supplierName, contactPerson, contactMobile, provinceId, cityId,
     companyInfoId: store.id,
-    isFollowed: !!customer && shop.followedStores.of(customer).has(store.id),
+    isFollowed: !!customer && followedStores.of(customer).has(store.id),
     storeResponseState: store.state ?? storeState.open,
   };
 }
@@ -83,9 +87,9 @@ const members = anyone<OfStore>((call): StoreCustSystemResponse => ({
   store: headOf(call, storeOf(call.body.storeId)),
 }));
 
-export const storeArea: Area = {
+const paths: Paths = {
   'POST /stores': anyone<StoreListRequest>(({ shop, body }): Page<StoreVO> => {
-    const words = (body.keywords ?? '').toLowerCase().split(/\s+/).filter(Boolean);
+    const words = termsOf(body.keywords);
     const found = stores.filter((store) => {
       const { provinceId, cityId } = storeRecord(store, shop.baseUrl);
       const sells = [...new Set(shop.catalog.articles.filter((article) => article.store === store).map(({ goods }) => cateName(goods.cateId!)))];
@@ -147,15 +151,17 @@ export const storeArea: Area = {
     return { title: `欢迎光临${store.name}`, desc: '优惠券已放入您的账户', couponList };
   }),
 
-  'POST /store/storeFollow': buyer<OfStore>(({ shop, customer, body }) => {
-    shop.followedStores.of(customer).add(storeOf(body.storeId).id);
+  'POST /store/storeFollow': buyer<OfStore>(({ customer, body }) => {
+    followedStores.of(customer).add(storeOf(body.storeId).id);
   }),
-  'DELETE /store/storeFollow': buyer<{ storeIds: (number | string)[] }>(({ shop, customer, body }) => {
-    for (const id of body.storeIds ?? []) shop.followedStores.of(customer).delete(Number(id));
+  'DELETE /store/storeFollow': buyer<{ storeIds: (number | string)[] }>(({ customer, body }) => {
+    for (const id of body.storeIds ?? []) followedStores.of(customer).delete(Number(id));
   }),
-  'GET /store/storeFollowNum': buyer(({ shop, customer }): number => shop.followedStores.of(customer).size),
+  'GET /store/storeFollowNum': buyer(({ customer }): number => followedStores.of(customer).size),
   'POST /store/storeFollows': buyer<PageRequest>((call): Page<StoreHead> => {
-    const ids = [...call.shop.followedStores.of(call.customer)].reverse();
+    const ids = [...followedStores.of(call.customer)].reverse();
     return page(ids.map((id) => headOf(call, storeOf(id))), call.body);
   }),
 };
+
+export default { paths } satisfies Area;

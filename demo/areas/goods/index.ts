@@ -1,4 +1,4 @@
-import type { GoodsSpuDetail } from '../../api/goods/detail';
+import type { GoodsSpuDetail } from '../../../api/goods/detail';
 import type {
   EsGoodsInfo,
   EsGoodsInfoQueryRequest,
@@ -9,23 +9,24 @@ import type {
   SpuListRequest,
   SpuListResponse,
   SpuListRow,
-} from '../../api/goods/lists';
-import { ON_SHELF, type GoodsInfo, type GoodsSpec, type GoodsSpecDetail } from '../../api/goods/records';
-import type { GuestPurchase } from '../../api/purchase/records';
-import type { ShowcaseNode } from '../../api/showcase';
-import { seenBy, type Article } from '../catalog';
-import { cateName, cateTree, propsOf } from '../catalog/categories';
-import { search, type Hit } from '../catalog/search';
-import { stores, type Store } from '../catalog/stores';
-import { anyone, page, Refusal, type Area, type Call } from '../route';
+} from '../../../api/goods/lists';
+import { ON_SHELF, type GoodsInfo, type GoodsSpec, type GoodsSpecDetail } from '../../../api/goods/records';
+import type { GuestPurchase } from '../../../api/purchase/records';
+import type { ShowcaseNode } from '../../../api/showcase';
+import { seenBy, type Article } from '../../catalog';
+import { cateName, cateTree, propsOf } from '../../catalog/categories';
+import { search, type Hit } from '../../catalog/search';
+import { stores, type Store } from '../../catalog/stores';
+import { anyone, page, Refusal, type Area, type Paths, type Call } from '../../route';
+import { purchases } from '../purchase/list';
 
 const brandOf = (store: Store): GoodsBrandVO => ({ brandId: store.id, brandName: store.brand, storeId: store.id });
 
 /** A SKU as the caller sees it, with the number of pieces on the caller's purchase list. */
-function shown({ shop, customer }: Call<unknown>, guestList: readonly GuestPurchase[] | null = []) {
+function shown({ customer }: Call<unknown>, guestList: readonly GuestPurchase[] | null = []) {
   const counts = new Map(
     customer
-      ? shop.purchases.of(customer).lines.map((line) => [line.goodsInfoId, line.num])
+      ? purchases.of(customer).lines.map((line) => [line.goodsInfoId, line.num])
       : (guestList ?? []).map((line) => [line.goodsInfoId, Number(line.goodsNum)]),
   );
   return (sku: GoodsInfo): GoodsInfo => ({ ...seenBy(customer, sku), buyCount: counts.get(sku.goodsInfoId) ?? 0 });
@@ -110,7 +111,7 @@ export function articleOf({ shop, params }: Call<unknown>): Article {
 
 const detail = anyone((call): GoodsSpuDetail => detailOf(call, articleOf(call)));
 
-export const goods: Area = {
+const paths: Paths = {
   'POST /goods/skus': skuList,
   'POST /goods/skuListFront': skuList,
   'POST /goods/spus': spuList,
@@ -142,3 +143,5 @@ const showcase = ({ cateId, cateName: bitTitle, cateImg, goodsCateList }: GoodsC
   androidUrl: String(cateId),
   children: goodsCateList?.map(showcase),
 });
+
+export default { paths } satisfies Area;

@@ -1,10 +1,15 @@
 import sharp from 'sharp';
 import { toQR } from 'toqr';
 
-import type { MiniProgramCodeRequest } from '../../api/distribution/performance';
-import type { DistributorGoodsInfoAddResponse, ShopGoods } from '../../api/distribution/records';
-import { APPROVED } from '../../api/goods/records';
-import { anyone, buyer, Refusal, type Area } from '../route';
+import type { MiniProgramCodeRequest } from '../../../api/distribution/performance';
+import type { DistributorGoodsInfoAddResponse, ShopGoods } from '../../../api/distribution/records';
+import { APPROVED } from '../../../api/goods/records';
+import type { Customer } from '../../customers';
+import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
+import { State } from '../../state';
+
+/** SKUs that distributors have put into shops of their own. */
+export const ownShops = new State((_: Customer) => new Set<string>());
 
 /** Pixels of one module, of which the light frame has four on each side. */
 const MODULE = 8;
@@ -23,7 +28,7 @@ async function qrPicture(text: string): Promise<string> {
 }
 
 /** Codes on posters lead to the shop's mobile site. */
-export const sharing: Area = {
+const paths: Paths = {
   'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<MiniProgramCodeRequest>(({ shop, body }): Promise<string> => {
     const path = 'skuId' in body ? `/goods-detail/${encodeURIComponent(body.skuId)}` : '';
     const inviter = body.inviteeId ? `?inviteeId=${encodeURIComponent(body.inviteeId)}` : '';
@@ -42,7 +47,9 @@ export const sharing: Area = {
     if (!isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法添加到小店');
     const sku = shop.catalog.sku(body.goodsInfoId);
     if (sku?.distributionGoodsAudit !== APPROVED) throw new Refusal('K-070002', '该商品不支持分销');
-    shop.ownShops.of(customer).add(sku.goodsInfoId);
+    ownShops.of(customer).add(sku.goodsInfoId);
     return { id: `${customerId}-${sku.goodsInfoId}`, customerId, goodsInfoId: sku.goodsInfoId };
   }),
 };
+
+export default { paths } satisfies Area;

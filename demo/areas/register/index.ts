@@ -1,4 +1,4 @@
-import type { CustomerDetailVO } from '../../api/customers/records';
+import type { CustomerDetailVO } from '../../../api/customers/records';
 import type {
   EnterpriseCodeRequest,
   EnterpriseInfoVO,
@@ -6,17 +6,20 @@ import type {
   RegisterCheck,
   RegisterResponse,
   Registration,
-} from '../../api/login/records';
-import { refusal, setInfo, type Customer } from '../customers';
-import { loginRecord } from '../login-record';
-import { anyone, type Area } from '../route';
-import type { Shop } from '../shop';
-import { isPhone } from '../sms';
+} from '../../../api/login/records';
+import { refusal, setInfo, type Customer } from '../../customers';
+import { plain } from '../../form';
+import { loginRecord } from '../../login-record';
+import { anyone, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
+import { isPhone } from '../../sms';
+import { desk } from './desk';
 
 /** The first step names the account, the second the company; a corrected company names its customer instead. */
 type CompanyRegistration = Registration & EnterpriseInfoVO & { firstRegisterFlag: boolean; customerId?: string };
 
 export function refuseTaken({ customers }: Shop, phone: string): void {
+  if (!isPhone(phone)) throw refusal('手机号格式有误');
   if (customers.byAccount(phone)) throw refusal('该手机号已被注册');
 }
 
@@ -37,12 +40,12 @@ function inviter({ customers, switches }: Shop, code: string | undefined): Custo
 }
 
 function checkCompany({ baseUrl }: Shop, info: EnterpriseInfoVO): EnterpriseInfoVO {
-  const { enterpriseName, socialCreditCode, businessNatureType, businessLicenseUrl, inviteCode } = info;
-  if (!enterpriseName?.trim()) throw refusal('请填写公司名称');
-  if (!/^[A-Z0-9]{8,30}$/.test(socialCreditCode)) throw refusal('统一社会信用代码格式有误');
-  if (![1, 2, 3, 4, 5, 6].includes(businessNatureType)) throw refusal('请选择公司性质');
-  if (!businessLicenseUrl?.startsWith(`${baseUrl}/upload/`)) throw refusal('请上传营业执照');
-  return { enterpriseName, socialCreditCode, businessNatureType, businessLicenseUrl, inviteCode };
+  const company = plain(info, { enterpriseName: '', socialCreditCode: '', businessNatureType: 1, businessLicenseUrl: '', inviteCode: '' });
+  if (!company.enterpriseName?.trim()) throw refusal('请填写公司名称');
+  if (!/^[A-Z0-9]{8,30}$/.test(company.socialCreditCode)) throw refusal('统一社会信用代码格式有误');
+  if (![1, 2, 3, 4, 5, 6].includes(company.businessNatureType)) throw refusal('请选择公司性质');
+  if (!company.businessLicenseUrl?.startsWith(`${baseUrl}/upload/`)) throw refusal('请上传营业执照');
+  return company;
 }
 
 /** A new personal account; where the shop checks these, it still lacks its name and can't be used yet. */
@@ -51,7 +54,7 @@ export const openAccount = (
   { name, ...entry }: { account: string; name: string; password?: string; invitedBy?: string },
 ): Customer => customers.add({ ...entry, name: switches.accountAudit ? '' : name, checkState: switches.accountAudit ? 0 : 1 });
 
-export const register: Area = {
+const paths: Paths = {
   'POST /getRegisterLimitType': anyone(
     ({ shop: { switches } }): RegisterResponse => ({
       openFlag: switches.inviteCode ? 1 : 0,
@@ -113,3 +116,5 @@ export const register: Area = {
     return record.isLoginFlag ? record : { ...record, token };
   }),
 };
+
+export default { paths, desk } satisfies Area;

@@ -1,9 +1,9 @@
-import type { AppMessagePageResponse } from '../../api/messages/records';
-import type { AppCarousel, AppIndexPageConfig, PlatformSummary, ShowcaseFloor, ShowcaseGoods } from '../../api/showcase';
-import type { Article } from '../catalog';
-import { stores } from '../catalog/stores';
-import { buyer, anyone, type Area } from '../route';
-import type { Shop } from '../shop';
+import type { AppMessagePageResponse } from '../../../api/messages/records';
+import type { AppCarousel, AppIndexPageConfig, PlatformSummary, ShowcaseFloor, ShowcaseGoods } from '../../../api/showcase';
+import type { Article } from '../../catalog';
+import { stores } from '../../catalog/stores';
+import { buyer, anyone, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
 
 const card = ({ goods, goodsInfos, store }: Article): ShowcaseGoods => {
   const sku = goodsInfos[0]!;
@@ -26,7 +26,7 @@ function floor({ catalog }: Shop, caseName: string, cates: readonly number[]): S
 }
 
 /** What the home page is made of. */
-export const home: Area = {
+const paths: Paths = {
   'POST /showcase/appIndex': anyone(
     ({ shop }): AppIndexPageConfig => ({
       APP_INDEX_BANNER_IMG: {
@@ -54,7 +54,9 @@ export const home: Area = {
 };
 
 /** Figures of the platform, shown on the data tab. */
-export const platformData: Area = {
+const dataPaths: Paths = {
   'GET /appData/searchTopTen': anyone((): string[] => stores.map((store) => store.company)),
   'GET /appData/searchSummary': anyone((): PlatformSummary => ({ supplier: 1286, project: 3472, user: 25918 })),
 };
+
+export default { paths, dataPaths } satisfies Area;

@@ -1,17 +1,17 @@
 import dayjs from 'dayjs';
 
-import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../api/goods/detail';
-import type { AppointmentSaleVO, BookingSaleVO } from '../../api/goods/records';
-import type { GrouponActivityVO, GrouponCenterListResponse, GrouponCenterQuery, GrouponCenterVO, GrouponCheckRequest } from '../../api/groupon/records';
-import type { FlashSaleGoodsVO, FlashSaleQualificationResponse, IsInProgressResp, RushToBuyFlashSaleGoodsRequest } from '../../api/marketing/records';
-import type { TradeConfirmResponse } from '../../api/orders/answers';
-import type { GrouponBuyRequest, StagedItem } from '../../api/orders/requests';
-import { activityId, type Article } from '../catalog/articles';
-import { flashOffers } from '../catalog/sales';
-import { mentions } from '../catalog/search';
-import { buyable, confirmation, orderLine } from '../catalog/staged';
-import { anyone, buyer, page, Refusal, type Area, type BuyerCall, type Call } from '../route';
-import { articleOf, detailOf } from './goods';
+import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
+import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
+import type { GrouponActivityVO, GrouponCenterListResponse, GrouponCenterQuery, GrouponCenterVO, GrouponCheckRequest } from '../../../api/groupon/records';
+import type { FlashSaleGoodsVO, FlashSaleQualificationResponse, IsInProgressResp, RushToBuyFlashSaleGoodsRequest } from '../../../api/marketing/records';
+import type { TradeConfirmResponse } from '../../../api/orders/answers';
+import type { GrouponBuyRequest, StagedItem } from '../../../api/orders/requests';
+import { activityId, type Article } from '../../catalog/articles';
+import { flashOffers } from '../../catalog/sales';
+import { mentions, termsOf } from '../../catalog/search';
+import { anyone, buyer, page, Refusal, type Area, type Paths, type BuyerCall, type Call } from '../../route';
+import { articleOf, detailOf } from '../goods';
+import { buyable, confirmation, orderLine, staged } from './staged';
 
 /** An offer of the flash sale, while its scene lasts. */
 function flashOffer({ shop }: Call<unknown>, id: unknown): FlashSaleGoodsVO {
@@ -74,16 +74,16 @@ function groupPurchase(call: BuyerCall<GrouponCheckRequest | GrouponBuyRequest>)
   return sku;
 }
 
-export const buying: Area = {
+const paths: Paths = {
   'POST /trade/immediate-buy': buyer<{ tradeItemRequests: StagedItem[] }>(({ shop, customer, body }) => {
     const wanted = body.tradeItemRequests ?? [];
     if (!wanted.length) throw new Refusal('K-030003', '请选择购买数量');
-    shop.staged.set(customer, { items: wanted.map(({ skuId, num }) => orderLine(shop, customer, buyable(shop, skuId, num), num)) });
+    staged.set(customer, { items: wanted.map(({ skuId, num }) => orderLine(shop, customer, buyable(shop, skuId, num), num)) });
   }),
   'GET /trade/purchase': buyer(({ shop, customer }): TradeConfirmResponse => {
-    const staged = shop.staged.of(customer);
-    if (!staged.items.length) throw new Refusal('K-050200', '订单信息已失效，请重新下单');
-    return confirmation(shop, staged);
+    const purchase = staged.of(customer);
+    if (!purchase.items.length) throw new Refusal('K-050200', '订单信息已失效，请重新下单');
+    return confirmation(shop, purchase);
   }),
 
   'GET /flashsalebase/:goodsId/isInProgress': anyone(({ shop, params }): IsInProgressResp => ({
@@ -97,10 +97,10 @@ export const buying: Area = {
     const offer = flashOffer(call, body.flashSaleGoodsId);
     const num = checkFlash(offer, body.flashSaleGoodsNum);
     const special = { price: offer.price, isFlashSaleGoods: true, flashSaleGoodsId: offer.id };
-    shop.staged.set(customer, { items: [orderLine(shop, customer, offer.goodsInfo!, num, special)] });
+    staged.set(customer, { items: [orderLine(shop, customer, offer.goodsInfo!, num, special)] });
   }),
-  'POST /flashsale/getFlashSaleGoodsQualifications': buyer<RushToBuyFlashSaleGoodsRequest>(({ shop, customer, body }): FlashSaleQualificationResponse | null => {
-    const { flashSaleGoodsId } = shop.staged.of(customer).items[0] ?? {};
+  'POST /flashsale/getFlashSaleGoodsQualifications': buyer<RushToBuyFlashSaleGoodsRequest>(({ customer, body }): FlashSaleQualificationResponse | null => {
+    const { flashSaleGoodsId } = staged.of(customer).items[0] ?? {};
     return flashSaleGoodsId !== undefined && flashSaleGoodsId === Number(body.flashSaleGoodsId) ? { flashSaleGoodsId } : null;
   }),
 
@@ -114,8 +114,9 @@ export const buying: Area = {
   'GET /goods/groupon/goods-detail/spu/:skuId': groupGoods,
   'GET /goods/unLogin/groupon/goods-detail/spu/:skuId': groupGoods,
   'POST /groupon/center/list': anyone<GrouponCenterQuery>((call): GrouponCenterListResponse => {
+    const words = termsOf(call.body.goodsName);
     const found = call.shop.catalog.articles.filter(
-      ({ terms, goods }) => terms.group && mentions(goods.goodsName!.toLowerCase(), (call.body.goodsName ?? '').trim().toLowerCase()),
+      ({ terms, goods }) => terms.group && words.every((word) => mentions(goods.goodsName!.toLowerCase(), word)),
     );
     const rows = found.map((article): GrouponCenterVO => {
       const { goodsId, goodsInfoId, goodsInfoName, goodsInfoImg, grouponPrice, marketPrice } = article.goodsInfos[0]!;
@@ -131,6 +132,8 @@ export const buying: Area = {
     const { shop, customer, body } = call;
     const sku = groupPurchase(call);
     const { openGroupon, grouponNo } = body;
-    shop.staged.set(customer, { items: [orderLine(shop, customer, sku, body.buyCount, { price: sku.grouponPrice })], openGroupon, grouponNo });
+    staged.set(customer, { items: [orderLine(shop, customer, sku, body.buyCount, { price: sku.grouponPrice })], openGroupon, grouponNo });
   }),
 };
+
+export default { paths } satisfies Area;

@@ -1,29 +1,34 @@
-import type { AssociationalWord, AssociationalWords, PresetSearchTerms } from '../../api/search';
-import { cateName, propsOf } from '../catalog/categories';
-import { mentions } from '../catalog/search';
-import { anyone, buyer, type Area } from '../route';
-import type { Shop } from '../shop';
+import type { AssociationalWord, AssociationalWords, PresetSearchTerms } from '../../../api/search';
+import { cateName, propsOf } from '../../catalog/categories';
+import { mentions, termsOf } from '../../catalog/search';
+import type { Customer } from '../../customers';
+import { anyone, buyer, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
+import { State } from '../../state';
+
+/** By the kind of search. */
+const searches = new State((_: Customer) => new Map<string, string[]>());
 
 const MOST_KEYWORDS = 20;
 
 type Keyword = { keyword: string };
 
 /** Keywords that a customer searched for, kept for each kind of search. Newest last, unless told otherwise. */
-const history = (path: `/${string}`, newestFirst = false): Area => {
+const history = (path: `/${string}`, newestFirst = false): Paths => {
   const kind = (params: Readonly<Record<string, string>>) => `${path} ${params.id ?? ''}`;
   return {
-    [`GET ${path}`]: buyer(({ shop, customer, params }): string[] => {
-      const words = shop.searches.of(customer).get(kind(params)) ?? [];
+    [`GET ${path}`]: buyer(({ customer, params }): string[] => {
+      const words = searches.of(customer).get(kind(params)) ?? [];
       return newestFirst ? [...words].reverse() : words;
     }),
-    [`POST ${path}`]: buyer<Keyword>(({ shop, customer, params, body }) => {
+    [`POST ${path}`]: buyer<Keyword>(({ customer, params, body }) => {
       const keyword = String(body.keyword ?? '').trim().slice(0, 100);
       if (!keyword) return;
-      const words = (shop.searches.of(customer).get(kind(params)) ?? []).filter((word) => word !== keyword);
-      shop.searches.of(customer).set(kind(params), [...words, keyword].slice(-MOST_KEYWORDS));
+      const words = (searches.of(customer).get(kind(params)) ?? []).filter((word) => word !== keyword);
+      searches.of(customer).set(kind(params), [...words, keyword].slice(-MOST_KEYWORDS));
     }),
-    [`DELETE ${path}`]: buyer(({ shop, customer, params }) => {
-      shop.searches.of(customer).delete(kind(params));
+    [`DELETE ${path}`]: buyer(({ customer, params }) => {
+      searches.of(customer).delete(kind(params));
     }),
   };
 };
@@ -39,7 +44,7 @@ function associations({ catalog }: Shop): Required<AssociationalWord>[] {
   });
 }
 
-export const searchArea: Area = {
+const paths: Paths = {
   ...history('/goods/history'),
   ...history('/store/history'),
   ...history('/goods/distribute/history'),
@@ -53,9 +58,12 @@ export const searchArea: Area = {
   /** Without a text there are no words, or the client would hide the kinds of search as soon as its page opens. */
   'POST /search_associational_word/like_associational_word': anyone<{ associationalWord: string }>(
     ({ shop, body }): AssociationalWords => {
-      const text = String(body.associationalWord ?? '').trim();
-      const found = text ? associations(shop).filter((one) => mentions(one.longTailWord.join('') + one.associationalWord, text)) : [];
+      const words = termsOf(body.associationalWord);
+      const fits = (one: Required<AssociationalWord>) => words.every((word) => mentions((one.longTailWord.join('') + one.associationalWord).toLowerCase(), word));
+      const found = words.length ? associations(shop).filter(fits) : [];
       return { associationLongTailLikeWordList: found.slice(0, 12) };
     },
   ),
 };
+
+export default { paths } satisfies Area;

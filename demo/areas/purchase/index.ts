@@ -1,6 +1,6 @@
-import { ON_SHELF, type GoodsInfo } from '../../api/goods/records';
-import { isOutOfStock } from '../../api/goods/rules';
-import type { FullGiftLevelListByMarketingIdAndCustomerResponse, MarketingVO } from '../../api/marketing/records';
+import { ON_SHELF, type GoodsInfo } from '../../../api/goods/records';
+import { isOutOfStock } from '../../../api/goods/rules';
+import type { FullGiftLevelListByMarketingIdAndCustomerResponse, MarketingVO } from '../../../api/marketing/records';
 import type {
   GoodsMarketing,
   PurchaseBatchAddRequest,
@@ -10,10 +10,10 @@ import type {
   PurchaseItemRequest,
   PurchaseMergeRequest,
   PurchaseResponse,
-} from '../../api/purchase/records';
-import { marketingRecord } from '../catalog/promotions';
-import { pricedList, promotionOf, promotionState } from '../catalog/purchases';
-import { anyone, buyer, Refusal, type Area, type BuyerCall, type Call } from '../route';
+} from '../../../api/purchase/records';
+import { marketingRecord } from '../../catalog/promotions';
+import { anyone, buyer, Refusal, type Area, type Paths, type BuyerCall, type Call } from '../../route';
+import { pricedList, promotionOf, promotionState, purchases } from './list';
 
 /** A SKU that can be put on a list. */
 function forSale({ shop }: Call<unknown>, goodsInfoId: string): GoodsInfo {
@@ -22,8 +22,8 @@ function forSale({ shop }: Call<unknown>, goodsInfoId: string): GoodsInfo {
   return sku;
 }
 
-const ownList = ({ shop, customer }: BuyerCall<unknown>) => {
-  const { lines, chosen } = shop.purchases.of(customer);
+const ownList = ({ customer }: BuyerCall<unknown>) => {
+  const { lines, chosen } = purchases.of(customer);
   return { lines, chosen, buyer: customer };
 };
 
@@ -37,41 +37,41 @@ const gifts = anyone(({ shop, params }): FullGiftLevelListByMarketingIdAndCustom
   return { levelList: fullGiftLevelList, giftList: goodsList?.goodsInfos };
 });
 
-export const purchase: Area = {
+const paths: Paths = {
   /** Also asked before the login, by a client whose shop is closed to visitors. */
-  'GET /site/countGoods': anyone(({ shop, customer }): number => (customer ? shop.purchases.of(customer).lines.length : 0)),
+  'GET /site/countGoods': anyone(({ customer }): number => (customer ? purchases.of(customer).lines.length : 0)),
 
   'POST /site/purchase': buyer<PurchaseItemRequest>((call) => {
-    const { shop, customer, body } = call;
+    const { customer, body } = call;
     if (isOutOfStock(forSale(call, body.goodsInfoId))) throw new Refusal('K-030002', '库存不足');
     if (!(Number(body.goodsNum) > 0)) throw new Refusal('K-030003', '请选择购买数量');
-    shop.purchases.of(customer).add([{ goodsInfoId: body.goodsInfoId, num: body.goodsNum }]);
+    purchases.of(customer).add([{ goodsInfoId: body.goodsInfoId, num: body.goodsNum }]);
   }),
   'PUT /site/purchase': buyer<PurchaseItemRequest>((call) => {
-    const { shop, customer, body } = call;
+    const { customer, body } = call;
     const { stock = 0 } = forSale(call, body.goodsInfoId);
     if (body.verifyStock !== false && Number(body.goodsNum) > stock) throw new Refusal('K-030002', `库存不足，最多可购${stock}`);
-    shop.purchases.of(customer).put(body.goodsInfoId, body.goodsNum);
+    purchases.of(customer).put(body.goodsInfoId, body.goodsNum);
   }),
   /** The retail chooser sends a list of one null before each add. */
-  'DELETE /site/purchase': buyer<PurchaseIdsRequest>(({ shop, customer, body }) =>
-    shop.purchases.of(customer).remove(body.goodsInfoIds ?? []),
+  'DELETE /site/purchase': buyer<PurchaseIdsRequest>(({ customer, body }) =>
+    purchases.of(customer).remove(body.goodsInfoIds ?? []),
   ),
   /** The wholesale chooser sends all rows on show, those without a number or stock included. */
   'POST /site/batchAdd': buyer<PurchaseBatchAddRequest>((call) => {
-    const { shop, customer, body } = call;
+    const { customer, body } = call;
     const wanted = (body.goodsInfos ?? []).filter(({ goodsInfoId, buyCount }) => Number(buyCount) > 0 && !isOutOfStock(forSale(call, goodsInfoId)));
     if (!wanted.length) throw new Refusal('K-030002', '所选商品库存不足或数量为0');
-    shop.purchases.of(customer).add(wanted.map(({ goodsInfoId, buyCount }) => ({ goodsInfoId, num: buyCount })));
+    purchases.of(customer).add(wanted.map(({ goodsInfoId, buyCount }) => ({ goodsInfoId, num: buyCount })));
   }),
   'POST /site/mergePurchase': buyer<PurchaseMergeRequest>(({ shop, customer, body }) => {
     const known = (body.purchaseMergeDTOList ?? []).filter((line) => shop.catalog.sku(String(line.goodsInfoId)));
     // A visitor's list has its newest kind first, and so will the customer's.
-    shop.purchases.of(customer).add(known.reverse().map((line) => ({ goodsInfoId: String(line.goodsInfoId), num: line.goodsNum })));
+    purchases.of(customer).add(known.reverse().map((line) => ({ goodsInfoId: String(line.goodsInfoId), num: line.goodsNum })));
   }),
   'DELETE /site/clearLoseGoods': buyer((call) => {
     const { shop, customer } = call;
-    const list = shop.purchases.of(customer);
+    const list = purchases.of(customer);
     list.remove(list.lines.map((line) => line.goodsInfoId).filter((id) => shop.catalog.sku(id)?.addedFlag !== ON_SHELF));
   }),
 
@@ -83,11 +83,11 @@ export const purchase: Area = {
   'GET /marketing/:marketingId': anyone(({ shop, params }): MarketingVO => marketingRecord(promotionOf(shop, params.marketingId))),
   'GET /gift/:marketingId': gifts,
   'GET /gift/unLogin/:marketingId': gifts,
-  'GET /site/goodsMarketing': buyer(({ shop, customer }): GoodsMarketing[] =>
-    [...shop.purchases.of(customer).chosen].map(([goodsInfoId, marketingId]): GoodsMarketing => ({ goodsInfoId, marketingId })),
+  'GET /site/goodsMarketing': buyer(({ customer }): GoodsMarketing[] =>
+    [...purchases.of(customer).chosen].map(([goodsInfoId, marketingId]): GoodsMarketing => ({ goodsInfoId, marketingId })),
   ),
-  'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': buyer(({ shop, customer, params }) => {
-    shop.purchases.of(customer).chosen.set(params.goodsInfoId!, Number(params.marketingId));
+  'PUT /site/goodsMarketing/:goodsInfoId/:marketingId': buyer(({ customer, params }) => {
+    purchases.of(customer).chosen.set(params.goodsInfoId!, Number(params.marketingId));
   }),
   'GET /site/:marketingId/calcMarketingByMarketingId': buyer(
     (call): PurchaseCalcMarketingResponse => promotionState(call.shop, promotionOf(call.shop, call.params.marketingId), ownList(call)),
@@ -96,3 +96,5 @@ export const purchase: Area = {
     (call): PurchaseCalcMarketingResponse => promotionState(call.shop, promotionOf(call.shop, call.params.marketingId), guestList(call)),
   ),
 };
+
+export default { paths } satisfies Area;

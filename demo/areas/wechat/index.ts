@@ -6,16 +6,16 @@ import type {
   WechatBind,
   WechatLink,
   WechatLogin,
-} from '../../api/login/records';
-import { refusal } from '../customers';
-import { loginRecord } from '../login-record';
-import { anyone, buyer, type Area } from '../route';
-import { openAccount } from './register';
+} from '../../../api/login/records';
+import { refusal } from '../../customers';
+import { loginRecord } from '../../login-record';
+import { anyone, buyer, type Area, type Paths } from '../../route';
+import { openAccount } from '../register';
 
 const LINKED_DAYS = 30;
 
 /** Logins by WeChat. The client's `appSecret` is never read: a real shop keeps its own. */
-export const wechat: Area = {
+const paths: Paths = {
   'GET /third/login/wechat/status/:channel': anyone(({ shop }): boolean => shop.switches.wechat),
   'POST /third/login/wechat/auth': anyone<WechatLogin>(({ shop, body }): ThirdLoginResponse => {
     const user = shop.wechat.redeem(body.code);
@@ -53,3 +53,5 @@ export const wechat: Area = {
     customer.wechat = undefined;
   }),
 };
+
+export default { paths } satisfies Area;

@@ -1,7 +1,8 @@
-import type { CodeLogin, LoginResponse, PasswordLogin } from '../../api/login/records';
-import { refusal, type Customer } from '../customers';
-import { loginRecord } from '../login-record';
-import { anyone, buyer, Refusal, type Area } from '../route';
+import type { CodeLogin, LoginResponse, PasswordLogin } from '../../../api/login/records';
+import { refusal, type Customer } from '../../customers';
+import { loginRecord } from '../../login-record';
+import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
+import { desk } from './desk';
 
 const MAX_WRONG = 5;
 const LOCK_MINUTES = 10;
@@ -15,7 +16,7 @@ function refuseLocked({ lockedUntil }: Customer): void {
   if (minutes > 0) throw new Refusal('K-010004', `账号已锁定，请${minutes}分钟后再试`);
 }
 
-export const login: Area = {
+const paths: Paths = {
   'POST /login': anyone<PasswordLogin>(({ shop, body }): LoginResponse => {
     const customer = shop.customers.byAccount(decoded(body.customerAccount));
     if (!customer) throw refusal('手机号或密码错误');
@@ -54,3 +55,5 @@ export const login: Area = {
   }),
   'POST /customer/deleteCustomer': buyer(({ shop, customer }) => shop.customers.remove(customer)),
 };
+
+export default { paths, desk } satisfies Area;

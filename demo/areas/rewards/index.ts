@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
-import type { CouponCodePageResponse, CouponCodeVO, GrantedCoupon, MyCouponRequest } from '../../api/coupons/records';
-import type { GetRegisterOrStoreCouponResponse } from '../../api/stores/records';
-import type { Customer } from '../customers';
-import { buyer, page, type Area } from '../route';
+import type { CouponCodePageResponse, CouponCodeVO, GrantedCoupon, MyCouponRequest } from '../../../api/coupons/records';
+import type { GetRegisterOrStoreCouponResponse } from '../../../api/stores/records';
+import type { Customer } from '../../customers';
+import { buyer, page, type Area, type Paths } from '../../route';
 
 const DAY = 86_400_000;
 const POINTS_PER_SHARE = 5;
@@ -47,7 +47,7 @@ const useOf = ({ useStatus, endTime }: CouponCodeVO): 0 | 1 | 2 => {
   return Date.parse(endTime) < Date.now() ? 2 : 0;
 };
 
-export const rewards: Area = {
+const paths: Paths = {
   'POST /coupon-code/my-coupon': buyer<MyCouponRequest>(({ customer: { coupons }, body }): CouponCodePageResponse => {
     const { useStatus = 0, couponType } = body;
     const now = Date.now();
@@ -69,3 +69,5 @@ export const rewards: Area = {
     customer.points += POINTS_PER_SHARE;
   }),
 };
+
+export default { paths } satisfies Area;

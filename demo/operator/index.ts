@@ -1,0 +1,45 @@
+import { Hono } from 'hono';
+
+import { areas } from '../areas';
+import { Refusal } from '../route';
+import type { Shop } from '../shop';
+import type { Desk } from './desk';
+import { ownDesks } from './desks';
+import { operatorPage } from './page';
+import { wechatWindow } from './wechat';
+
+/** Pages for whoever runs the demo: what a seller would do, the shop's switches, and what phones would bring along. */
+export function operatorPages(shop: Shop): Hono {
+  const desks = new Map<string, Desk>([
+    ...[...areas].flatMap(([name, { desk }]) => (desk ? [[name, desk] as const] : [])),
+    ...Object.entries(ownDesks),
+  ]);
+  const app = new Hono();
+  // A page of another site must not be able to press these buttons for the operator.
+  app.use(async (c, next) => {
+    const { hostname, origin } = new URL(c.req.url);
+    const own = ['localhost', '127.0.0.1', '[::1]'].includes(hostname) && (c.req.header('origin') ?? origin) === origin;
+    return own ? next() : c.text('Only for pages of this computer.', 403);
+  });
+  app.get('/', (c) => c.html(operatorPage(shop, desks)));
+
+  app.get('/wechat', (c) => c.html(wechatWindow(shop)));
+  app.post('/wechat/:openId', (c) => {
+    const code = shop.wechat.authorise(c.req.param('openId'));
+    return code ? c.json({ code }) : c.notFound();
+  });
+
+  app.post('/:desk/:action', async (c) => {
+    const actions = desks.get(c.req.param('desk'))?.actions ?? {};
+    const name = c.req.param('action');
+    if (!Object.hasOwn(actions, name)) return c.notFound();
+    try {
+      actions[name]!(shop, await c.req.parseBody<Record<string, string>>());
+    } catch (error) {
+      if (error instanceof Refusal) return c.text(error.message, 409);
+      throw error;
+    }
+    return c.redirect('/operator', 303);
+  });
+  return app;
+}
