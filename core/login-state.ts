@@ -110,9 +110,12 @@ export function isDistributor(): boolean {
 
 export const isDistributorLogin = isDistributor;
 
-/** Follows who is logged in: id of the customer, empty for a visitor, and whether that is a distributor. */
+/** Follows who is logged in: id of the customer, empty for a visitor. */
+export const useCustomerId = (): string => useSyncExternalStore(followCustomer, () => globals.customerId);
+
+/** As `useCustomerId`, and whether that is a distributor. */
 export function useCustomer(): { customerId: string; isDistributor: boolean } {
-  const customerId = useSyncExternalStore(followCustomer, () => globals.customerId);
+  const customerId = useCustomerId();
   const isDistributing = useSyncExternalStore(followCustomer, () => globals.isDistributor === '1');
   // Looks the flag up again.
   useEffect(() => void isDistributor(), [customerId]);

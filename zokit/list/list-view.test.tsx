@@ -1,9 +1,11 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { StrictMode } from 'react';
 import { FlatList, Text } from 'react-native';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
 import type { ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { ZoListView, type ZoListViewProps } from './list-view';
 import { usePagedRows } from './use-paged-rows';
@@ -48,6 +50,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   msg.off('app:tip', tip);
+  globals.customerId = '';
   for (const { answer } of waiting) await answer(undefined);
 });
 
@@ -118,6 +121,28 @@ describe('a paged list', () => {
     expect(names()).toEqual(['order 0']);
   });
 
+  it('goes on to the second page when the first one, come at the second try, leaves room', async () => {
+    render(<List />);
+    await waiting[0]!.answer(undefined, { status: 500 });
+    const { onLayout, onContentSizeChange } = screen.UNSAFE_getByType(FlatList).props;
+    await act(async () => onLayout({ nativeEvent: { layout: { height: 700 } } }));
+    fireEvent.press(screen.getByText('重试'));
+    await waiting[1]!.answer({ content: orders(0, 10) });
+    await act(async () => onContentSizeChange(390, 660));
+    expect(asked()).toEqual([0, 0, 1]);
+  });
+
+  it('keeps its rows when it cannot bring them up to date', async () => {
+    let reload = () => {};
+    render(<List toRefresh={(operation) => (reload = operation)} />);
+    await waiting[0]!.answer({ content: orders(0, 10) });
+    await act(async () => void reload());
+    await waiting[1]!.answer(undefined, { code: 'K-000009', message: 'closed' });
+    expect([names().length, tips]).toEqual([10, ['closed']]);
+    await scrollToEnd();
+    expect(asked()).toEqual([0, 0, 1]);
+  });
+
   it('shows an empty answer as empty, not as failed', async () => {
     render(<List dataPropsName="context.orders.content" />);
     await waiting[0]!.answer({ content: orders(0, 3) });
@@ -125,6 +150,12 @@ describe('a paged list', () => {
     expect(screen.queryByText('重试')).toBeNull();
   });
 });
+
+const logIn = (customerId: string) =>
+  act(async () => {
+    globals.customerId = customerId;
+    msg.emit('customer:changed');
+  });
 
 describe('a list loads anew', () => {
   it('when its parameters have other values, and then drops whatever was on its way', async () => {
@@ -170,6 +201,57 @@ describe('a list loads anew', () => {
     rerender({ state: 'paid', isWanted: true });
     await waiting[2]!.answer({ content: orders(0, 2) });
     expect(onFiltered).toHaveBeenCalledTimes(1);
+  });
+
+  it('for another customer, as far as it had come, and keeps no row of the one before', async () => {
+    render(<List />);
+    await waiting[0]!.answer({ content: orders(0, 10) });
+    await scrollToEnd();
+    await waiting[1]!.answer({ content: orders(10, 10) });
+    await logIn('C1');
+    expect(asked()).toEqual([0, 1, 0, 1]);
+    await waiting[2]!.answer({ content: orders(50, 10) });
+    await waiting[3]!.answer(undefined, { status: 500 });
+    expect(names()).toEqual(orders(50, 10).map(({ name }) => name));
+
+    // The shop has ended the login, and the same customer comes back.
+    await logIn('');
+    await logIn('C1');
+    expect(asked()).toHaveLength(4);
+    await logIn('C2');
+    await waiting[4]!.answer(undefined, { status: 500 });
+    screen.getByText('重试');
+  });
+
+  it('once when its page is on top again, whatever has happened meanwhile', async () => {
+    const listeners: Record<string, () => void> = {};
+    const addListener = (event: string, listener: () => void) => {
+      const before = listeners[event];
+      listeners[event] = () => [before, listener].forEach((tell) => tell?.());
+      return () => undefined;
+    };
+    let isOnTop = true;
+    const turn = (event: 'focus' | 'blur') =>
+      act(async () => {
+        isOnTop = event === 'focus';
+        listeners[event]!();
+      });
+    render(
+      <NavigationContext value={{ isFocused: () => isOnTop, addListener } as never}>
+        <List isFreshOnReturn />
+      </NavigationContext>,
+    );
+    await waiting[0]!.answer({ content: orders(0, 10) });
+    await turn('blur');
+    await logIn('C1');
+    expect(asked()).toEqual([0]);
+    await turn('focus');
+    expect(asked()).toEqual([0, 0]);
+    await waiting[1]!.answer({ content: orders(1, 10) });
+    await turn('blur');
+    await turn('focus');
+    await waiting[2]!.answer(undefined, { code: 'K-000009', message: 'closed' });
+    expect([names()[0], tips]).toEqual(['order 1', []]);
   });
 
   it('at the wish of its page, with the rows staying meanwhile', async () => {

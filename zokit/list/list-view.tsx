@@ -37,6 +37,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
    */
   renderHeader?: () => ReactNode;
   renderFooter?: ReactNode;
+  /** Points kept free at the end, for what floats over the list. */
+  endSpace?: number;
   /** Shown when there are no rows. */
   renderEmpty?: () => ReactNode;
   /** Handed to the rows. Whenever its `toRefresh` turns true, the list loads anew; clear it in `onDataReached`. */
@@ -45,6 +47,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
   toRefresh?: (reload: (changes?: Partial<RowSource<Row, Answer>>) => void) => void;
   /** Pull to refresh. */
   needRefresh?: boolean;
+  /** Brings the rows up to date, where they are, each time the page is on top again. */
+  isFreshOnReturn?: boolean;
   numColumns?: number;
   horizontal?: boolean;
   /** How many screens before the end the next page is asked for; 0.3 unless given. */
@@ -105,6 +109,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const source: RowSource<Row, Answer> = {
     url: props.url ?? '',
     params: props.params ?? nothing,
+    moreParams: props.moreParams,
     pageSize: props.pageSize ?? 10,
     isPagination: props.isPagination ?? true,
     dataPropsName: props.dataPropsName ?? '',
@@ -117,6 +122,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const { state, list } = usePagedRows(source, {
     isWanted: !!props.extraData?.toRefresh,
     handOver: props.toRefresh,
+    isFreshOnReturn: props.isFreshOnReturn,
     onFiltered: () => {
       // With a header the user has chosen a filter there, and wants to keep it in sight.
       if (!renderHeader && view.current?.getScrollResponder()) view.current.scrollToOffset({ offset: 0, animated: false });
@@ -136,6 +142,13 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const keys = useMemo(() => keysOf(dataSource, keyProps), [dataSource, keyProps]);
   const reload = () => void list.load();
   const loadNext = () => void list.loadNext();
+  const threshold = props.onEndReachedThreshold ?? 0.3;
+  // The list itself asks for more once for each length of its content, and misses one that has never filled the screen.
+  const lengths = useRef({ view: 0, content: 0 });
+  const fillUp = (known: Partial<(typeof lengths)['current']>) => {
+    const { view: seen, content } = Object.assign(lengths.current, known);
+    if (seen && content < seen * (1 + threshold)) loadNext();
+  };
 
   const firstLoading = (
     <View style={props.loadingStyle ?? styles.loading}>
@@ -183,7 +196,9 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         maxToRenderPerBatch={20}
         updateCellsBatchingPeriod={16}
         onEndReached={loadNext}
-        onEndReachedThreshold={props.onEndReachedThreshold ?? 0.3}
+        onEndReachedThreshold={threshold}
+        onLayout={({ nativeEvent: { layout } }) => fillUp({ view: horizontal ? layout.width : layout.height })}
+        onContentSizeChange={(width, height) => fillUp({ content: horizontal ? width : height })}
         ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
         // What a page pins below its header has to lie over the rows.
         ListHeaderComponentStyle={styles.header}
@@ -194,6 +209,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
             {end()}
           </>
         }
+        contentContainerStyle={{ paddingBottom: props.endSpace }}
         refreshControl={
           needRefresh ? <RefreshControl refreshing={refreshing} onRefresh={reload} tintColor={theme.color.main} /> : undefined
         }

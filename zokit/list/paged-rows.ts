@@ -1,5 +1,6 @@
 import { config } from '../../core/config';
 import { Fetch, type ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
 import { queryServerTime } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
@@ -11,6 +12,8 @@ export interface RowSource<Row, Answer> {
   url: string;
   /** Sent with every page. Other values load the list anew. */
   params: object;
+  /** Reads what is sent too, but doesn't decide which rows there are. Asked before every page. */
+  moreParams?: () => Promise<object>;
   pageSize: number;
   /** Whether there is more than the first page. */
   isPagination: boolean;
@@ -68,17 +71,33 @@ const merged = (old: unknown, next: unknown): unknown => {
   return { ...old, ...Object.fromEntries(Object.entries(next).map(([key, value]) => [key, merged(old[key], value)])) };
 };
 
-const isRefused = ({ answer }: { answer: ResponseEnvelope }): boolean => answer.code !== config.SUCCESS_CODE;
-
 interface RowPage<Row, Answer> {
   answer: ResponseEnvelope<Answer>;
   values: Values;
   rows: readonly Row[];
 }
 
+const isRefused = ({ answer, rows }: RowPage<unknown, unknown>): boolean => answer.code !== config.SUCCESS_CODE && !rows.length;
+
+/** The same text for equal values, whatever the order of their keys. */
+export const textOf = (value: object): string =>
+  JSON.stringify(value, (_, part: unknown) =>
+    part && typeof part === 'object' && !Array.isArray(part)
+      ? Object.fromEntries(Object.entries(part).sort(([a], [b]) => (a < b ? -1 : 1)))
+      : part,
+  );
+
+/** What rows are the answer to. Each customer has prices and orders of his own. */
+const questionOf = ({ url, params }: { url: string; params: object }): string => textOf([globals.customerId, url, params]);
+
+/** Most pages that are brought up to date at once; who has scrolled further finds the rest by scrolling on. */
+const MOST_RENEWED = 20;
+
 async function fetchPage<Row, Answer>(source: RowSource<Row, Answer>, pageNum: number): Promise<RowPage<Row, Answer>> {
-  const { url, params, pageSize, dataPropsName, otherProps } = source;
-  const answer = await Fetch<Answer>(url, { method: 'POST', body: JSON.stringify({ ...params, pageNum, pageSize }) });
+  const { url, params, moreParams, pageSize, dataPropsName, otherProps } = source;
+  const more = moreParams && (await moreParams());
+  const body = JSON.stringify({ ...params, ...more, pageNum, pageSize });
+  const answer = await Fetch<Answer>(url, { method: 'POST', body });
   const values = answer.context ? Object.fromEntries(otherProps.map((path) => [path, at(answer.context, path) || {}])) : {};
   // A row needs what came with its own page, however long the list grows.
   const rows = rowsIn(answer, dataPropsName).map((row) => ({ ...row, _otherProps: values }));
@@ -94,7 +113,10 @@ function noAnswer(reason: unknown): null {
 export class PagedRows<Row, Answer> {
   state: RowState<Row>;
   private turn = 0;
+  /** The last page whose rows are there. */
   private pageNum = 0;
+  /** What the rows that are there answer. */
+  private question = '';
   /** Set while no next page may be asked for: during a request, and for good once a page has come back empty. */
   private isBusy = false;
   private readonly listeners = new Set<() => void>();
@@ -118,45 +140,61 @@ export class PagedRows<Row, Answer> {
   };
 
   /** Loads from the first page, if wanted with other properties than the list's own. */
-  readonly load = async (changes?: Partial<RowSource<Row, Answer>>): Promise<void> => {
-    const source = { ...this.source, ...changes };
+  readonly load = (changes?: Partial<RowSource<Row, Answer>>): Promise<void> => this.begin({ ...this.source, ...changes });
+
+  /** Brings the rows that are there up to date, so that the user keeps the place. */
+  readonly renew = (): Promise<void> => this.begin(this.source, Math.min(this.pageNum + 1, MOST_RENEWED), true);
+
+  private async begin(source: RowSource<Row, Answer>, count = 1, isRenewal = false): Promise<void> {
     const turn = ++this.turn;
+    const question = questionOf(source);
+    const isSame = question === this.question && this.state.dataSource.length > 0;
     this.isBusy = true;
-    this.pageNum = 0;
-    this.set({ noMore: false, refreshing: true });
+    if (!isRenewal || !isSame) this.set({ refreshing: true });
 
     const time = source.getServerTime ? await queryServerTime().catch(noAnswer) : undefined;
     if (turn !== this.turn) return;
-    const page = source.url && time !== null ? await fetchPage(source, 0).catch(noAnswer) : null;
+    const numbers = source.url ? Array.from({ length: count }, (_, pageNum) => pageNum) : [];
+    const pages = await Promise.all(numbers.map((pageNum) => (time === null ? null : fetchPage(source, pageNum).catch(noAnswer))));
     if (turn !== this.turn) return;
 
-    const rows = source.url ? (page?.rows ?? []) : source.dataSource;
+    const missing = pages.findIndex((page) => !page || isRefused(page));
+    const [first] = pages;
+    if (missing >= 0 && isSame) {
+      // Rows that are a little old serve better than none.
+      this.isBusy = false;
+      this.set({ refreshing: false });
+      if (first && !isRenewal) msg.emit('app:tip', first.answer.message);
+      return;
+    }
+    const got = (missing < 0 ? pages : pages.slice(0, missing)) as RowPage<Row, Answer>[];
+    const rows = source.url ? got.flatMap((page) => page.rows) : source.dataSource;
+    this.pageNum = Math.max(got.length - 1, 0);
+    this.question = question;
     this.isBusy = !source.url;
     this.set({
       isFirstLoading: false,
       refreshing: false,
       dataSource: rows,
-      noMore: rows.length < source.pageSize,
-      failed: source.url && !rows.length && (!page || isRefused(page)) ? 'load' : null,
+      noMore: (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize,
+      failed: missing < 0 ? null : rows.length ? 'page' : 'load',
       serverTime: time?.context || this.state.serverTime,
-      otherPropsObject: page?.values ?? {},
+      otherPropsObject: got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),
     });
-    if (page) this.source.onDataReached?.(page.answer);
-  };
+    if (first) this.source.onDataReached?.(first.answer);
+  }
 
   /** Adds the next page. One that could not be had is asked for again the next time. */
   readonly loadNext = async (): Promise<void> => {
     const { source, turn } = this;
     if (this.isBusy || !source.isPagination || !this.state.dataSource.length) return;
     this.isBusy = true;
-    this.pageNum += 1;
     this.set({ failed: null });
 
-    const page = await fetchPage(source, this.pageNum).catch(noAnswer);
+    const page = await fetchPage(source, this.pageNum + 1).catch(noAnswer);
     if (turn !== this.turn) return;
 
     if (!page || isRefused(page)) {
-      this.pageNum -= 1;
       this.isBusy = false;
       this.set({ failed: 'page' });
       if (page) msg.emit('app:tip', page.answer.message);
@@ -164,10 +202,10 @@ export class PagedRows<Row, Answer> {
     }
     const { answer, values, rows } = page;
     if (!rows.length) {
-      this.pageNum -= 1;
       this.set({ noMore: true });
       return;
     }
+    this.pageNum += 1;
     this.isBusy = false;
     this.set({
       dataSource: [...this.state.dataSource, ...rows],

@@ -1,28 +1,37 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-import { PagedRows, type RowSource, type RowState } from './paged-rows';
+import { useCustomerId } from '../../core/login-state';
+import { useShown, useShownAgain } from '../../core/page';
+import { PagedRows, textOf, type RowSource, type RowState } from './paged-rows';
 
-/** The same text for equal values, whatever the order of their keys. */
-const textOf = (value: object): string =>
-  JSON.stringify(value, (_, part: unknown) =>
-    part && typeof part === 'object' && !Array.isArray(part)
-      ? Object.fromEntries(Object.entries(part).sort(([a], [b]) => (a < b ? -1 : 1)))
-      : part,
-  );
+/** Another record whenever other rows are due for the same question, but not while nobody sees them. */
+function useOccasion(url: string, isFreshOnReturn = false): object {
+  const customerId = useCustomerId();
+  const isShown = useShown();
+  const [returns, setReturns] = useState(0);
+  useShownAgain(() => isFreshOnReturn && setReturns((before) => before + 1));
+  const [occasion, setOccasion] = useState({ url, customerId, returns });
+  // Whoever logs in again after the shop has ended the login is no other.
+  const isOther = url !== occasion.url || (!!customerId && customerId !== occasion.customerId) || returns !== occasion.returns;
+  if (isShown && isOther) setOccasion({ url, customerId: customerId || occasion.customerId, returns });
+  return occasion;
+}
 
 interface Reloads<Row, Answer> {
   /** Every change from clear to set loads the list anew. */
   isWanted: boolean;
   /** Gets the operation that does the same. */
   handOver?: (reload: PagedRows<Row, Answer>['load']) => void;
+  /** Brings the rows up to date each time the page is on top again. */
+  isFreshOnReturn?: boolean;
   /** Other `params` have led to other rows. */
   onFiltered: () => void;
 }
 
-/** Keeps a list's rows in step with its properties: other `params`, a reload flag and rows of the page's own. */
+/** Keeps a list's rows in step with its properties and with who is logged in. */
 export function usePagedRows<Row, Answer>(
   source: RowSource<Row, Answer>,
-  { isWanted, handOver, onFiltered }: Reloads<Row, Answer>,
+  { isWanted, handOver, isFreshOnReturn, onFiltered }: Reloads<Row, Answer>,
 ): { state: RowState<Row>; list: PagedRows<Row, Answer> } {
   const [list] = useState(() => new PagedRows(source));
   const state = useSyncExternalStore(list.subscribe, () => list.state);
@@ -31,14 +40,16 @@ export function usePagedRows<Row, Answer>(
   });
 
   const params = textOf(source.params);
-  const known = useRef<{ params: string; isWanted: boolean } | null>(null);
+  const occasion = useOccasion(source.url, isFreshOnReturn);
+  const known = useRef<{ params: string; isWanted: boolean; occasion: object } | null>(null);
   const filtered = useEffectEvent(onFiltered);
   useEffect(() => {
     const last = known.current;
-    known.current = { params, isWanted };
+    known.current = { params, isWanted, occasion };
     if (last && last.params !== params) void list.load().then(filtered);
     else if (!last || (isWanted && !last.isWanted)) void list.load();
-  }, [list, params, isWanted]);
+    else if (last.occasion !== occasion) void list.renew();
+  }, [list, params, isWanted, occasion]);
 
   const begin = useEffectEvent(() => handOver?.(list.load));
   useEffect(() => {

@@ -74,7 +74,7 @@ export const GoodsListBody = Relax(({ relaxProps }) => {
       renderRow={renderRow}
       renderEmpty={renderEmpty}
       // The last row can be scrolled out from under the purchase list's button.
-      renderFooter={relaxProps.showGoBack ? <View style={styles.foot} /> : null}
+      endSpace={relaxProps.showGoBack ? theme.touch : 0}
       extraData={extraData}
       numColumns={listView ? 1 : 2}
       columnWrapperStyle={styles.columns}
@@ -87,6 +87,5 @@ export const GoodsListBody = Relax(({ relaxProps }) => {
 
 const styles = StyleSheet.create({
   columns: { justifyContent: 'space-between', paddingHorizontal: 10 },
-  foot: { height: theme.touch },
   loading: { paddingTop: 300 },
 });
