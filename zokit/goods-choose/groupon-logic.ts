@@ -2,6 +2,7 @@ import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
+import { openConfirmation } from '../checkout/open-confirmation';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
 import { purchase as addToList } from './retail-logic';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
@@ -31,5 +32,5 @@ export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroup
     const { code, message } = await request(sku, openGroupon, grouponNo);
     if (code !== config.SUCCESS_CODE) return msg.emit('app:tip', message);
   }
-  goTo('OrderConfirm');
+  openConfirmation('OrderConfirm');
 }

@@ -1,0 +1,60 @@
+import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
+import { drafts, purchaseAddress } from './drafts';
+import type { Address, OrderDraft } from './records';
+
+// What the address pages tell the confirmation or invoice page that waits for an address.
+
+const isAddress = (address: Address | undefined, id: Id): boolean => sameId(address?.deliveryAddressId, id);
+
+/** The store whose invoice the draft was saved for; none unless `comeFrom` begins with `purpose`. */
+const invoiceStore = (draft: OrderDraft | null, purpose: string): string | undefined =>
+  draft?.comeFrom.startsWith(purpose) ? draft.comeFrom.slice(purpose.length) : undefined;
+
+const withInvoiceAddress = (draft: OrderDraft, address: Address, storeId: Id | undefined): OrderDraft['orderConfirm'] =>
+  draft.orderConfirm?.map((choice) =>
+    sameId(choice.storeId, storeId) || isAddress(choice.defaultInvoiceAddr, address.deliveryAddressId)
+      ? { ...choice, defaultInvoiceAddr: address }
+      : choice,
+  );
+
+/** The buyer has picked an address from the list. Answers false when no page waits for one. */
+export async function pickAddress(address: Address): Promise<boolean> {
+  const [order, copy] = await Promise.all([drafts.order.read(), drafts.invoice.read()]);
+  const storeId = invoiceStore(copy, 'invoiceAddress_');
+  if (order?.comeFrom === 'invoice') {
+    if (!copy || !storeId) return false;
+    await drafts.invoice.write({ ...copy, orderConfirm: withInvoiceAddress(copy, address, storeId), comeFrom: 'invoice' });
+  } else if (order) {
+    await drafts.order.write({ ...order, defaultAddr: address });
+  } else {
+    if (!(await purchaseAddress.read())) return false;
+    await purchaseAddress.write({ defaultAddr: address });
+  }
+  return true;
+}
+
+/**
+ * An address is new or has changed. Who had none before, and whoever fills in a demand sheet, wants the goods there;
+ * any other draft only learns what has become of the addresses that it holds.
+ */
+export async function addressSaved(address: Address): Promise<void> {
+  const storeId = invoiceStore(await drafts.invoice.read(), 'firstDefaultInvoiceAddr_');
+  for (const { read, write } of [drafts.order, drafts.invoice]) {
+    const draft = await read();
+    if (!draft) continue;
+    const isWanted = !!storeId || /^(first|demand)/.test(draft.comeFrom) || isAddress(draft.defaultAddr, address.deliveryAddressId);
+    await write({
+      ...draft,
+      defaultAddr: isWanted ? address : draft.defaultAddr,
+      orderConfirm: withInvoiceAddress(draft, address, storeId),
+    });
+  }
+}
+
+/** An address is gone. Without one the confirmation asks for the customer's default address. */
+export async function addressDeleted(deliveryAddressId: Id): Promise<void> {
+  const [order, purchase] = await Promise.all([drafts.order.read(), purchaseAddress.read()]);
+  if (order && isAddress(order.defaultAddr, deliveryAddressId)) await drafts.order.write({ ...order, defaultAddr: undefined });
+  if (isAddress(purchase?.defaultAddr, deliveryAddressId)) await purchaseAddress.remove();
+}

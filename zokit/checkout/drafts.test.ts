@@ -1,0 +1,138 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from '../../core/cache';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { addressDeleted, addressSaved, pickAddress } from './addresses';
+import { clearDrafts, drafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { openConfirmation } from './open-confirmation';
+import { newStoreChoice, type Address, type ComeFrom } from './records';
+
+const address = (deliveryAddressId: string, consigneeName = '张三'): Address => ({
+  deliveryAddressId,
+  consigneeName,
+  consigneeNumber: '13800000001',
+  deliveryAddress: '滨江路 1 号',
+  isDefaltAddress: 0,
+});
+const ofStores = (...ids: (string | number)[]): DraftOwner => ({ page: 'OrderConfirm', ids });
+const orderConfirm = [7, 9].map((storeId) => ({ ...newStoreChoice({ storeId, supplierId: storeId * 10 }), buyerRemark: `给 ${storeId} 店` }));
+const couponPageInfo = { enableCoupons: { commonCoupons: [], stores: [] }, couponTotalPrice: 80 };
+const points = { usePoint: 3000, integralInput: '3000', deductionAmount: 900 };
+
+/** Leaves a confirmation of stores 7 and 9 for a sub-page. */
+const leave = (comeFrom: ComeFrom = 'address', more = {}) =>
+  saveDrafts(ofStores(7, 9), { comeFrom, defaultAddr: address('a'), orderConfirm, couponPageInfo, points, payment: { payType: 0 }, ...more });
+const stored = () => AsyncStorage.getAllKeys();
+
+beforeEach(() => AsyncStorage.clear());
+
+test('a confirmation gets back what it left, and what its sub-pages chose', async () => {
+  await leave('payment');
+  await drafts.payment.write({ payType: '1' });
+  await drafts.delivery.write({ deliver: '0' });
+  await expect(readDrafts(ofStores('7', '9'))).resolves.toEqual({
+    defaultAddr: address('a'),
+    orderConfirm,
+    couponPageInfo,
+    points,
+    payType: '1',
+    deliver: '0',
+  });
+  await clearDrafts();
+  expect(await stored()).toEqual([]);
+});
+
+test.each<[string, DraftOwner]>([
+  ['of other stores', ofStores(7)],
+  ['of a flash sale in the same stores', { page: 'FlashSaleOrderConfirm', ids: [7, 9] }],
+  ['for points', { page: 'PointsOrderConfirm', ids: ['p1'] }],
+])('an order %s takes over the address alone', async (_, owner) => {
+  await leave();
+  await expect(readDrafts(owner)).resolves.toEqual({ defaultAddr: address('a') });
+});
+
+test('an empty address counts as none, and one for whatever comes next stands in', async () => {
+  await leave('coupon', { defaultAddr: {} });
+  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: undefined, orderConfirm });
+  await AsyncStorage.setItem(cache.PURCHASE_ADDRESS, JSON.stringify({ defaultAddr: address('p') }));
+  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('p') });
+});
+
+test.each([
+  [900, true],
+  [900.01, false],
+])('coupons of %s leave the points in use: %s', async (couponTotalPrice, areUsed) => {
+  await leave('coupon');
+  await drafts.coupons.write({ ...couponPageInfo, couponTotalPrice });
+  expect((await readDrafts(ofStores(7, 9))).points).toEqual(areUsed ? points : undefined);
+});
+
+test('what is no longer chosen does not come back with the next draft', async () => {
+  await leave();
+  await leave('address', { couponPageInfo: null, points: undefined });
+  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ couponPageInfo: undefined, points: undefined });
+});
+
+test('the confirmation of a new purchase opens at its top, without the drafts of the one before', async () => {
+  await leave();
+  globals.y = 300;
+  const heard = jest.fn();
+  msg.on('router: goToNext', heard);
+  openConfirmation('OrderConfirm', { skuId: 's1' });
+  // At once: the page that opens may read before the removal has ended.
+  await expect(readDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
+  expect(heard.mock.calls).toEqual([[{ routeName: 'OrderConfirm', skuId: 's1' }]]);
+  expect(globals.y).toBe('');
+});
+
+describe('addresses', () => {
+  const chosen = async () => (await drafts.order.read())?.defaultAddr?.consigneeName;
+  const invoiceAddresses = async () =>
+    (await drafts.invoice.read())?.orderConfirm?.map((choice) => choice.defaultInvoiceAddr?.deliveryAddressId);
+  /** An invoice page that wants an address for store 9. */
+  const leaveInvoice = async (comeFrom: ComeFrom) => {
+    await leave('invoice');
+    await drafts.invoice.write({ ...(await drafts.order.read())!, comeFrom });
+  };
+
+  test('a picked one goes to the page that waits', async () => {
+    await expect(pickAddress(address('b', '李四'))).resolves.toBe(false);
+    await leave();
+    await expect(pickAddress(address('b', '李四'))).resolves.toBe(true);
+    await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('b', '李四'), orderConfirm });
+  });
+
+  test('one picked for an invoice changes neither the order nor the other store', async () => {
+    await leaveInvoice('invoiceAddress_9');
+    await expect(pickAddress(address('b', '李四'))).resolves.toBe(true);
+    expect(await invoiceAddresses()).toEqual([undefined, 'b']);
+    expect(await chosen()).toBe('张三');
+  });
+
+  test.each<[ComeFrom, string, string | undefined]>([
+    ['address', 'b', '张三'],
+    ['address', 'a', '李四'],
+    ['firstAddress', 'b', '李四'],
+    ['demandAddress', 'b', '李四'],
+  ])('draft for "%s", address %s saved: the goods go to %s', async (comeFrom, id, name) => {
+    await leave(comeFrom);
+    await addressSaved(address(id, '李四'));
+    expect(await chosen()).toBe(name);
+  });
+
+  test('the first one of all, made for an invoice, serves the order too', async () => {
+    await leaveInvoice('firstDefaultInvoiceAddr_9');
+    await addressSaved(address('b', '李四'));
+    expect(await invoiceAddresses()).toEqual([undefined, 'b']);
+    expect(await chosen()).toBe('李四');
+  });
+
+  test('a deleted one is forgotten', async () => {
+    await leave();
+    await addressDeleted('b');
+    expect(await chosen()).toBe('张三');
+    await addressDeleted('a');
+    expect(await chosen()).toBeUndefined();
+  });
+});
