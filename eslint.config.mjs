@@ -13,6 +13,24 @@ const forbidden = {
   'demo/**': ['zokit', 'apps', 'src', 'shell', 'e2e'],
 };
 
+const mayNot = (files, ...patterns) => ({
+  files: [files],
+  rules: { '@typescript-eslint/no-restricted-imports': ['error', { patterns }] },
+});
+
+const above = (files) => ({
+  regex: `^(\\.\\./)+(${forbidden[files].join('|')})(/|$)`,
+  message: 'This folder may not import from there. Pages open each other with `goTo` of `core/pages.ts`; see CONTRIBUTING.md.',
+  // Parameters of pages are typed with the back-end's records.
+  allowTypeImports: files === 'core/**',
+});
+
+/** For files at this depth below the folder of all pages: what lies beside their page's own folder is another page. */
+const otherPages = (depth) => ({
+  regex: `^(\\.\\./){${depth}}(?!\\.\\.)`,
+  message: 'A page never imports another: open it with `goTo` of `core/pages.ts`, and move what both need to `zokit/`.',
+});
+
 export default tseslint.config(
   { ignores: ['node_modules', 'dist', 'build', 'android', 'ios', '.expo', '*.config.js', 'jest.setup.js'] },
   ...tseslint.configs.recommended,
@@ -33,24 +51,10 @@ export default tseslint.config(
     languageOptions: { parserOptions: { projectService: true } },
     rules: { '@typescript-eslint/no-floating-promises': 'error' },
   },
-  ...Object.entries(forbidden).map(([files, folders]) => ({
-    files: [files],
-    rules: {
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex: `^(\\.\\./)+(${folders.join('|')})(/|$)`,
-              message: 'This folder may not import from there; see CONTRIBUTING.md.',
-              // Parameters of pages are typed with the back-end's records.
-              allowTypeImports: files === 'core/**',
-            },
-          ],
-        },
-      ],
-    },
-  })),
+  ...Object.keys(forbidden).map((files) => mayNot(files, above(files))),
+  ...['apps', 'src/pages'].flatMap((pages) =>
+    [1, 2, 3].map((depth) => mayNot(`${pages}/${'*/'.repeat(depth)}*`, above(`${pages}/**`), otherPages(depth))),
+  ),
   { files: ['demo/**', 'scripts/**', 'e2e/**'], rules: { 'no-console': 'off' } },
   // The fixtures' `use` is Playwright's, not React's.
   { files: ['e2e/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },

@@ -1,8 +1,12 @@
 import { config } from './config';
 import { Fetch } from './fetch';
 import { globals } from './globals';
+import type { PageName } from './pages';
 
-const table = <T>(names: readonly string[], value: (index: number) => T): Readonly<Record<string, T | undefined>> =>
+/** The other two tabs have no page name of their own. */
+type Name = PageName | 'PurchaseOrder' | 'DataTab';
+
+const table = <T>(names: readonly Name[], value: (index: number) => T): Readonly<Record<string, T | undefined>> =>
   Object.fromEntries(names.map((name, index) => [name, value(index)]));
 
 /** Pages open without a login, even in a shop that must be visited logged in. Only being in the table counts. */

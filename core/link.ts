@@ -1,4 +1,5 @@
 import { msg, type GoTo } from './msg';
+import { plainFields } from './outside-data';
 
 type Id = string | number;
 
@@ -59,7 +60,7 @@ const routes: ReadonlyMap<unknown, Route> = new Map<unknown, Route>([
 
 /** Goes where a page link leads; a link of an unknown kind leads nowhere. */
 export function link(target: LinkTarget | '' | null | undefined): void {
-  const goTo = target && routes.get(target.linkKey)?.(target.info ?? {});
+  const goTo = target && routes.get(target.linkKey)?.(plainFields(target.info));
   if (goTo) msg.emit('router: goToNext', goTo);
 }
 

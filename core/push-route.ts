@@ -1,5 +1,6 @@
 import { cache } from './cache';
 import { msg, type GoTo } from './msg';
+import { plainFields } from './outside-data';
 import { storage } from './storage';
 
 type Id = string | number;
@@ -25,7 +26,8 @@ export interface PushPayload {
 
 const DECORATED_PAGE = 6;
 
-type Route = (payload: PushPayload) => GoTo | undefined;
+type Payload = Partial<PushPayload>;
+type Route = (payload: Payload) => GoTo | undefined;
 
 const page =
   (routeName: string): Route =>
@@ -79,15 +81,15 @@ const routes: ReadonlyMap<unknown, Route | readonly Route[]> = new Map<unknown, 
     (payload) =>
       nodeOf(payload) === 0 ? { routeName: 'CustomerOrderDetail', oId: payload.id } : { routeName: 'MyCustomer' },
   ],
-  [12, ({ router }) => (router ? { routeName: router } : undefined)],
+  [12, ({ router }) => (router && typeof router === 'string' ? { routeName: router } : undefined)],
 ]);
 
 /** A missing or empty node is no number, not 0. */
-const nodeOf = ({ node }: PushPayload): number => parseFloat(String(node));
+const nodeOf = ({ node }: Payload): number => parseFloat(String(node));
 
 /** Opens the page that a push payload names, if it names one. */
-export function pageReplace(payload: PushPayload | null | undefined): void {
-  if (!payload) return;
+export function pageReplace(data: PushPayload | null | undefined): void {
+  const payload = plainFields(data) as Payload;
   const found = routes.get(payload.type);
   const goTo = (typeof found === 'function' ? found : found?.[nodeOf(payload)])?.(payload);
   if (!goTo) return;

@@ -14,6 +14,7 @@ import { outsidePages } from '../core/outside-pages';
 import { openLink } from '../platform/open-link';
 import { recountPurchases } from './purchase-count';
 import type { OwnAction } from './root-router';
+import { meant } from './routes';
 
 export const nav = createNavigationContainerRef<ParamListBase>();
 
@@ -41,18 +42,19 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
     msg.emit('loginModal:toggleVisible');
   },
   'router: goToNext': ({ routeName, ...params }) => {
-    const outside = outsidePages[params.pageCode ?? ''];
+    const outside = outsidePages.get(String(params.pageCode));
     if (outside) {
       void openLink(outside);
       return;
     }
-    // The classify tab bears the same name, but can't show a single category.
-    const name = routeName === 'GoodsList' && params.cateId ? 'GoodsListWithoutBottom' : routeName;
+    const name = meant(routeName, params);
     globals.currentRouteName = name;
-    dispatch(CommonActions.navigate(name, params));
+    // A tab of that name would take the move.
+    const target = name === 'MaterialCircle' ? nav.getRootState()?.key : undefined;
+    dispatch({ ...CommonActions.navigate(name, params), target });
   },
   'router: goTabNext': ({ typeId }) => dispatch(openClassify(typeId)),
-  'router: replace': ({ routeName, ...params }) => dispatch(StackActions.replace(routeName, params)),
+  'router: replace': ({ routeName, ...params }) => dispatch(StackActions.replace(meant(routeName, params), params)),
   'router: reset': () => {
     if (!nav.isReady()) return;
     // Every switch of tabs asks for this by itself: whoever is logging in by now must not lose what is typed.

@@ -19,7 +19,7 @@ import { memo } from 'react';
 import { TabRouters } from '../apps/navigation';
 import { globals } from '../core/globals';
 import { RootRouter } from './root-router';
-import { identities, routersConfig, tabScreens } from './routes';
+import { routersConfig, tabScreens } from './routes';
 
 const RootStack = (props: StackNavigatorProps) => {
   const { state, describe, descriptors, navigation, render } = useNavigationBuilder<
@@ -56,7 +56,7 @@ export const RootNavigator = () => (
   >
     <Stack.Screen name="Main" component={TabPage} />
     {routersConfig.map(({ name, component }) => (
-      <Stack.Screen key={name} name={name} component={component} getId={identities[name]} />
+      <Stack.Screen key={name} name={name} component={component} />
     ))}
   </Stack.Navigator>
 );

@@ -15,13 +15,13 @@ import { globals } from '../core/globals';
 import { msg } from '../core/msg';
 import { storage } from '../core/storage';
 import { RootRouter, type OwnAction } from './root-router';
-import { identities, routersConfig } from './routes';
+import { routersConfig } from './routes';
 
 type State = StackNavigationState<ParamListBase>;
 type Page = string | [name: string, params: object];
 
 const routeNames = ['Main', ...routersConfig.map(({ name }) => name)];
-const config = { routeNames, routeParamList: {}, routeGetIdList: Object.fromEntries(routeNames.map((name) => [name, identities[name]])) };
+const config = { routeNames, routeParamList: {}, routeGetIdList: Object.fromEntries(routeNames.map((name) => [name, undefined])) };
 
 const tabKeys = ['Main', 'GoodsList', 'PurchaseOrder', 'UserCenter'];
 const tabs = {
@@ -79,12 +79,20 @@ const go = (name: string, params?: object) => CommonActions.navigate(name, param
 describe('with a login', () => {
   test.each<[string, State, NavigationAction | OwnAction, string | null]>([
     ['opens a page', stack('Main'), go('Search'), 'Main>Main Search*'],
-    ['returns to a page, closing those above and merging', stack('Main', ['OrderConfirm', { a: 1 }], 'OrderInvoice'), go('OrderConfirm', { b: 2 }), 'Main>Main OrderConfirm{"a":1,"b":2}'],
+    ['returns to a page, closing those above and merging', stack('Main', ['Finance', { titleName: 'a' }], 'Search'), go('Finance', { titleName: 'a', b: 2 }), 'Main>Main Finance{"titleName":"a","b":2}'],
     ['stays on the same page', stack('Main', ['Settings', { a: 1 }]), go('Settings', { a: 1 }), 'Main>Main Settings{"a":1}'],
     ['opens other goods anew', stack('Main', ['GoodsDetail', { skuId: 'A' }], ['StoreMain', { storeId: 1 }]), go('GoodsDetail', { skuId: 'B' }), 'Main>Main GoodsDetail{"skuId":"A"} StoreMain{"storeId":1} GoodsDetail*{"skuId":"B"}'],
     ['opens other goods from goods', stack('Main', ['GoodsDetail', { skuId: 'A' }]), go('GoodsDetail', { skuId: 'B' }), 'Main>Main GoodsDetail{"skuId":"A"} GoodsDetail*{"skuId":"B"}'],
     ['returns to the same goods', stack('Main', ['GoodsDetail', { skuId: 7 }], 'StoreMain'), go('GoodsDetail', { skuId: '7' }), 'Main>Main GoodsDetail{"skuId":"7"}'],
-    ['rebuilds a list for another question', stack('Main', ['Search', { q: 'a', from: 1 }], 'StoreMain'), go('Search', { q: 'b' }), 'Main>Main Search*{"q":"b"}'],
+    ['returns to the last page when a move tells none apart', stack('Main', ['DeclareTransport', { code: 'A' }], 'DeclareEvaluate'), go('DeclareTransport', { code: '' }), 'Main>Main DeclareTransport{"code":"A"}'],
+    ['tells a missing parameter from a filled one', stack('Main', ['OrderDetail', { oId: 1, demendFlag: true }]), go('OrderDetail', { oId: 1 }), 'Main>Main OrderDetail{"oId":1,"demendFlag":true} OrderDetail*{"oId":1}'],
+    ['compares records by what they hold', stack('Main', ['EvaluateSubmit', { queryType: 0, goodInfo: { tid: 1, storeId: 2, skuId: null } }], 'Search'), go('EvaluateSubmit', { queryType: '0', goodInfo: { storeId: '2', tid: 1 } }), 'Main>Main EvaluateSubmit{"queryType":"0","goodInfo":{"storeId":"2","tid":1}}'],
+    ['opens another page on top', stack('Main', ['GoodsBill', { storeId: 1 }], 'Search'), go('GoodsBill', { storeId: 1 }), 'Main>Main GoodsBill{"storeId":1} Search GoodsBill*{"storeId":1}'],
+    ['opens it once for a double tap', stack('Main', ['GoodsBill', { storeId: 1 }]), go('GoodsBill', { storeId: '1' }), 'Main>Main GoodsBill{"storeId":1}'],
+    ['drops the older confirmation', stack('Main', 'OrderConfirm', ['GoodsDetail', { skuId: 1 }]), go('OrderConfirm'), 'Main>Main GoodsDetail{"skuId":1} OrderConfirm*'],
+    ['builds a confirmation anew even on top', stack('Main', 'OrderConfirm'), go('OrderConfirm'), 'Main>Main OrderConfirm*'],
+    ['rebuilds a list for another question', stack('Main', ['StoreList', { q: 'a', from: 1 }], 'StoreMain'), go('StoreList', { q: 'b' }), 'Main>Main StoreList*{"q":"b"}'],
+    ['rebuilds the orders for the same one', stack('Main', ['OrderList', { tabKey: '1' }], 'OrderDetail'), go('OrderList', { tabKey: '1' }), 'Main>Main OrderList*{"tabKey":"1"}'],
     ['keeps a list for the same question', stack('Main', ['GoodsListWithoutBottom', { cateId: 1 }], 'GoodsDetail'), go('GoodsListWithoutBottom', { cateId: 1 }), 'Main>Main GoodsListWithoutBottom{"cateId":1}'],
     ['ignores an unknown page', stack('Main'), go('Nowhere'), null],
     ['collapses to a tab, dropping parameters', stack('Main', 'GoodsDetail', 'StoreMain'), go('UserCenter', { a: 1 }), 'Main*>UserCenter'],
@@ -93,6 +101,10 @@ describe('with a login', () => {
     ['leaves the tab page alone after a login', stack('Login'), go('Main'), 'Main*'],
     ['leaves the tab page alone when it replaces', stack('Login', 'Register'), StackActions.replace('Main'), 'Main*'],
     ['replaces the top page', stack('Main', 'PayOrder'), StackActions.replace('PaySuccess', { tid: 1 }), 'Main>Main PaySuccess*{"tid":1}'],
+    ['replaces a page by an open one', stack('Main', 'RefundList', ['ReturnDetail', { rid: 1 }]), StackActions.replace('RefundList'), 'Main>Main RefundList'],
+    ['replaces once for a double tap', stack('Main', ['PaySuccess', { tid: 1 }]), StackActions.replace('PaySuccess', { tid: 1 }), 'Main>Main PaySuccess{"tid":1}'],
+    ['replaces goods by other goods', stack('Main', ['GoodsDetail', { skuId: 1 }]), StackActions.replace('GoodsDetail', { skuId: 2 }), 'Main>Main GoodsDetail*{"skuId":2}'],
+    ['never replaces the tab page', stack('Main'), StackActions.replace('PushCenter'), 'Main>Main PushCenter*'],
     ['refreshes the top page', stack('Main', ['UserInfo', { a: 1 }]), { type: 'refresh' }, 'Main>Main UserInfo*{"a":1}'],
     ['refreshes the tab page from its first tab', stack('Main'), { type: 'refresh' }, 'Main*'],
     ['refreshes the lowest page of a name', stack('Main', 'OrderList', 'OrderDetail', 'OrderList'), { type: 'refreshRoute', routeName: 'OrderList' }, 'Main>Main OrderList* OrderDetail OrderList'],

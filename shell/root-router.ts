@@ -18,11 +18,11 @@ import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg } from '../core/msg';
 import { myPvUvStatis } from '../core/page-view';
-import { generateKey } from '../core/route-key';
 import { storage } from '../core/storage';
+import { wayTo } from './routes';
+import { arrive, fresh, type Route, type Target } from './way';
 
 type State = StackNavigationState<ParamListBase>;
-type Route = State['routes'][number];
 
 /** Moves of this client's own. Their fields stand outside `payload`, which marks a move to a page. */
 export type OwnAction =
@@ -47,18 +47,6 @@ const selfCounting = new Set([
   'StoreGoodsList',
 ]);
 
-/** Lists that read their parameters when they mount, so others need a fresh page. */
-const rebuiltRoutes = new Set([
-  'GoodsListWithoutBottom',
-  'Search',
-  'StoreList',
-  'GrouponSearchList',
-  'ShopGoods',
-  'DistributionGoodsList',
-]);
-
-const fresh = ({ name, params }: Pick<Route, 'name' | 'params'>): Route => ({ key: generateKey(name), name, params });
-
 const sameParams = (a?: object, b?: object): boolean => JSON.stringify(a ?? {}) === JSON.stringify(b ?? {});
 
 interface Nested {
@@ -79,6 +67,21 @@ function onlyTabs(state: State, place: number, params?: object): State {
   return { ...state, index: 0, routes: [{ ...main, ...tabs }] };
 }
 
+/** Opens a page, or returns to it; a replacement closes the page on top for it. */
+function open(state: State, target: Target, isReplacement = false): State | null {
+  if (!state.routeNames.includes(target.name)) return null;
+  const way = wayTo(target.name);
+  // What lies above the page shown has been left.
+  const pages = state.routes.slice(0, state.index + 1);
+  const top = pages.at(-1)!;
+  let routes = arrive(pages, target, way);
+  // Nothing replaces the tab page, and a second tap finds itself where the first one led.
+  if (isReplacement && top.name !== 'Main' && routes.at(-1)!.key !== top.key) {
+    routes = arrive(pages.slice(0, -1), target, way);
+  }
+  return { ...state, index: routes.length - 1, routes };
+}
+
 /** What a visitor gets in place of a page that needs a login. */
 function askForLogin(state: State, action: Action, target: string, params?: object): State | null {
   if (target === 'OrderList') {
@@ -95,7 +98,7 @@ function askForLogin(state: State, action: Action, target: string, params?: obje
 }
 
 /** The page that an action wants to open, if it wants one. */
-const targetOf = (action: Action): { name: string; params?: object } | undefined =>
+const targetOf = (action: Action): Target | undefined =>
   'payload' in action && action.payload && 'name' in action.payload ? action.payload : undefined;
 
 const topOf = (state: Nested): string | undefined => state.routes[state.index ?? state.routes.length - 1]?.name;
@@ -123,16 +126,6 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
   const standard = (state: State, action: Action, config: RouterConfigOptions) =>
     library.getStateForAction(state, action as CommonNavigationAction | StackActionType, config);
 
-  /** Returns to the page if it is in the stack, with the new parameters merged into its own; else opens it. */
-  function navigate(state: State, action: Extract<Action, { type: 'NAVIGATE' }>, config: RouterConfigOptions) {
-    const { name, params } = action.payload;
-    const at = rebuiltRoutes.has(name) ? state.routes.findLastIndex((route) => route.name === name) : -1;
-    if (at >= 0 && !sameParams(state.routes[at]!.params, params)) {
-      return { ...state, index: at, routes: [...state.routes.slice(0, at), fresh({ name, params })] };
-    }
-    return standard(state, { ...action, payload: { ...action.payload, pop: true, merge: true } }, config);
-  }
-
   function move(state: State, action: Action, config: RouterConfigOptions) {
     const refreshed = (isMeant: (route: Route, at: number) => boolean): State => ({
       ...state,
@@ -150,12 +143,11 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
       case 'backToTop':
         return onlyTabs(state, (state.routes[0]?.name === 'Main' && state.routes[0].state?.index) || 0);
       case 'REPLACE':
-        return action.payload.name === 'Main' ? onlyTabs(state, 0) : standard(state, action, config);
       case 'NAVIGATE': {
         const { name, params } = action.payload;
         if (isClassifyMove(action.payload)) return onlyTabs(state, CLASSIFY, params);
         const place = tabPlaces.get(name);
-        return place === undefined ? navigate(state, action, config) : onlyTabs(state, place);
+        return place === undefined ? open(state, { name, params }, action.type === 'REPLACE') : onlyTabs(state, place);
       }
       case 'GO_BACK':
       case 'POP': {
@@ -185,7 +177,7 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
       if (action.type === 'NAVIGATE' && target) {
         const active = getActiveRoute(state);
         if (active?.name === target.name && sameParams(active.params, target.params)) {
-          return navigate(state, action, config);
+          return open(state, target);
         }
       }
       if (target && !globals.token && !(target.name in openToAll) && (globals.needLogin || !openAccess[target.name])) {

@@ -30,10 +30,8 @@ const distribution = tabs('MaterialCircle', 'grid-outline');
 /** For its distributors. */
 const distributor = tabs('MaterialCircle', 'pricetags-outline');
 
-/** Where each key of any set stands in the bar, from 0. */
-export const tabPlaces: ReadonlyMap<string, number> = new Map(
-  [standard, distribution].flatMap((set) => set.map(({ key }, place) => [key, place] as const)),
-);
+/** Where the tab of each name stands in the bar, from 0. "MaterialCircle" means the page of that name, not the tab. */
+export const tabPlaces: ReadonlyMap<string, number> = new Map(standard.map(({ key }, place) => [key, place]));
 
 /** Key of a tab in the set that a tab page starts with. */
 export const tabAt = (place: number): string => standard[place]!.key;

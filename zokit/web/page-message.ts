@@ -3,6 +3,7 @@ import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, type RouteParams } from '../../core/msg';
+import { plainFields } from '../../core/outside-data';
 import { addToGuestList, setInGuestList, type StoreOutcome } from '../biz/guest-purchase';
 
 /** What a decorated page of the shop can tell the client. */
@@ -35,10 +36,14 @@ export function readPageMessage(data: unknown): PageMessage | undefined {
   }
   const content = record(message.content);
   const app = record(content.app);
+  if (message.type === 'goLink' && typeof app.routeName === 'string') {
+    const { routeName: _, ...params } = plainFields(app.params);
+    const { pathname } = plainFields(content.wechat);
+    return { type: 'goLink', content: { app: { routeName: app.routeName, params }, wechat: { pathname: String(pathname ?? '') } } };
+  }
   const isComplete =
     (message.type === 'pageTitle' && typeof message.content === 'string') ||
-    (message.type === 'cartNum' && !!content.goodsId && Number(content.num) >= 0) ||
-    (message.type === 'goLink' && typeof app.routeName === 'string');
+    (message.type === 'cartNum' && !!content.goodsId && Number(content.num) >= 0);
   return isComplete ? (message as unknown as PageMessage) : undefined;
 }
 

@@ -1,0 +1,10 @@
+import type { RouteParams } from './msg';
+
+const kinds = new Set(['string', 'number', 'boolean']);
+
+/**
+ * The fields of a record from outside the client: a notification, or a link that operators have typed. Any type may
+ * come, but only texts, numbers and flags can open a page.
+ */
+export const plainFields = (data: unknown): RouteParams =>
+  Object.fromEntries(Object.entries(data ?? {}).filter(([, value]) => kinds.has(typeof value)));
