@@ -51,7 +51,12 @@ export function lazyPage(load: Load): ComponentType<object> {
           loaded = page.default as ComponentType<object>;
           setPage(() => loaded);
         })
-        .catch(() => setHasFailed(true));
+        .catch((reason: unknown) => {
+          // Looks like a lost connection to whoever sees it, also when the code itself is at fault.
+          // eslint-disable-next-line no-console
+          if (__DEV__) console.error(reason);
+          setHasFailed(true);
+        });
     }, [attempt]);
 
     const retry = () => {

@@ -1,0 +1,91 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { render, screen } from '@testing-library/react-native/pure';
+import { setTimeout as wait } from 'node:timers/promises';
+import { format } from 'node:util';
+import { NativeModules } from 'react-native';
+
+import { tabPlaces } from '../apps/navigation/tab-set';
+import { cache } from '../core/cache';
+import { msg } from '../core/msg';
+import { storage } from '../core/storage';
+import { loginRecord } from '../demo/login-record';
+import { createServer } from '../demo/server';
+import { AppRoot } from '../shell/app-root';
+import { nav } from '../shell/navigation-events';
+import { NotBuilt } from '../shell/not-built';
+import { routersConfig } from '../shell/routes';
+import { customer, paramsOf, shop } from './params';
+
+// Native parts that Expo's presets don't stand in for.
+NativeModules.RNCWebViewModule = {};
+jest.mock('expo-video', () => ({
+  VideoView: 'VideoView',
+  useVideoPlayer: () => ({ play: () => {}, pause: () => {}, addListener: () => ({ remove: () => {} }) }),
+}));
+
+/** Warnings that tell of nothing to mend. */
+const known = /Found screens with the same name nested/;
+
+let problems: string[] = [];
+const report = (...parts: unknown[]): void => {
+  const text = format(...parts).replace(/\n.*node_modules.*/g, '');
+  if (!known.test(text)) problems.push(text);
+};
+
+const server = createServer(shop);
+let openRequests = 0;
+globalThis.fetch = async (address, init) => {
+  openRequests++;
+  const answer = await server.fetch(new Request(address as string, init));
+  openRequests--;
+  if (!answer.ok) report(`${answer.status} for ${init?.method} ${address as string}`);
+  return answer;
+};
+
+/** Until the page has asked for all it needs, and has drawn it. */
+async function settled(): Promise<void> {
+  for (let quiet = 0; quiet < 2; ) {
+    await wait(15);
+    quiet = openRequests ? 0 : quiet + 1;
+  }
+}
+
+type Drawn = ReturnType<typeof screen.toJSON> | string | Drawn[];
+
+/** Phones end the client where a browser just shows the text. */
+function textsOutside(drawn: Drawn, parent = ''): string[] {
+  if (Array.isArray(drawn)) return drawn.flatMap((one) => textsOutside(one, parent));
+  if (typeof drawn === 'string') return parent === 'Text' ? [] : [`Outside of a Text: "${drawn}"`];
+  return textsOutside(drawn?.children ?? [], drawn?.type);
+}
+
+beforeAll(async () => {
+  // The client runs by itself, as on a phone.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  jest.spyOn(console, 'error').mockImplementation(report);
+  jest.spyOn(console, 'warn').mockImplementation(report);
+  msg.on('app:tip', (text) => report(`Tip: ${text}`));
+  await storage.setJson(cache.LOGIN_DATA, loginRecord(shop, customer));
+  render(<AppRoot />);
+  await settled();
+});
+
+afterAll(() => screen.unmount());
+
+const built = routersConfig.filter(({ component }) => component !== NotBuilt).map(({ name }) => name);
+
+test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName) => {
+  msg.emit('router: goToNext', { ...paramsOf(routeName), routeName });
+  await settled();
+  if (!tabPlaces.has(routeName) && nav.getRootState()?.routes.length === 1) report('The page did not open');
+  if (screen.queryByText('页面没有打开')) report('The page is lost');
+  // The kit shows this form as one of many.
+  else if (routeName !== 'Kit' && screen.queryAllByText('重试').length) report('The page could not load; does params.ts lack what it needs?');
+  problems.push(...textsOutside(screen.toJSON()));
+  msg.emit('router: backToTop');
+  await settled();
+  const found = problems;
+  problems = [];
+  expect(found).toEqual([]);
+});
