@@ -8,6 +8,7 @@ import { openLink } from '../../platform/open-link';
 import { Alert } from '../../zokit/overlay/dialog';
 import { Gradient } from '../../zokit/basic/gradient';
 import { Header } from '../../zokit/page/header';
+import { LoadFailed } from '../../zokit/page/load-failed';
 import { Icon, type IconName } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { WebView } from '../../zokit/web/web-view';
@@ -27,19 +28,12 @@ const Card = ({ title, accent, children }: { title: string; accent?: string; chi
   </View>
 );
 
-const Retry = ({ onPress }: { onPress: () => unknown }) => (
-  <Touch onPress={onPress} style={styles.retry}>
-    <Icon name="refresh" size={16} color={theme.color.main} />
-    <Text style={{ fontSize: theme.font.md, color: theme.color.main }}>加载失败，点击重试</Text>
-  </Touch>
-);
-
 const SHOWN = 5;
 
 const Ranking = Relax(
   ({ relaxProps: { topTen, ranking, fetchSearchTopTen } }) => (
     <Card title="优质商家" accent="TOP5">
-      {ranking === 'failed' ? <Retry onPress={fetchSearchTopTen} /> : null}
+      {ranking === 'failed' ? <LoadFailed isLine onRetry={fetchSearchTopTen} /> : null}
       {ranking === 'loading' ? <View role="progressbar" aria-label="加载中" style={{ height: SHOWN * ROW }} /> : null}
       <View>
         {topTen.slice(0, SHOWN).map((name, index) => (
@@ -98,7 +92,7 @@ const Resources = Relax(
           </View>
         ))}
       </View>
-      {summary === 'failed' ? <Retry onPress={fetchSearchSummary} /> : null}
+      {summary === 'failed' ? <LoadFailed isLine onRetry={fetchSearchSummary} /> : null}
     </Card>
   ),
   relaxed<DataTabStore>()({ counts: 'summaryVoSummaryVo', summary: 'summary', fetchSearchSummary: noop }),
@@ -142,7 +136,6 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
   place: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.main },
-  retry: { height: theme.touch, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   hotline: {
     flexDirection: 'row',
     alignItems: 'center',

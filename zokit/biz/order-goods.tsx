@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { APPROVED } from '../../api/goods/records';
@@ -6,8 +5,8 @@ import type { TradeItem } from '../../api/orders/records';
 import { theme } from '../../core/layout';
 import { isDistributorLogin } from '../../core/login-state';
 import { addZero } from '../../core/util';
-import { Gradient } from '../basic/gradient';
-import { ZOImage } from '../media/image';
+import { Tag } from '../basic/tag';
+import { GoodsLine } from './goods-line';
 import { SplitPrice } from './price';
 
 /** The account states of a distributor's commission, by `isAccountStatus`. */
@@ -45,16 +44,14 @@ export const SkuList = (props: SkuListProps) => {
   return (
     <View style={styles.card}>
       {skus?.map((sku, place) => (
-        <Row key={place} picture={sku.img}>
-          <View style={styles.line}>
-            <Text numberOfLines={2} style={styles.name}>
-              {sku.name}
-            </Text>
-            <Text style={styles.state}>{accountText(sku)}</Text>
-          </View>
-          <Text numberOfLines={1} style={styles.note}>
-            {sku.spec}
-          </Text>
+        <GoodsLine
+          key={place}
+          picture={sku.img}
+          name={sku.name}
+          state={accountText(sku)}
+          spec={sku.spec}
+          count={`×${sku.num} ${sku.unit ?? ''}`}
+        >
           {hasRebate && sku.distributionGoodsAudit === APPROVED ? (
             <View style={styles.line}>
               <View style={styles.badge}>
@@ -65,10 +62,7 @@ export const SkuList = (props: SkuListProps) => {
               <Text style={styles.rebate}>￥{addZero(sku.distributionCommission)}</Text>
             </View>
           ) : null}
-          <Text style={styles.note}>
-            ×{sku.num} {sku.unit}
-          </Text>
-        </Row>
+        </GoodsLine>
       ))}
     </View>
   );
@@ -90,51 +84,22 @@ export interface GiftListProps {
 export const GiftList = ({ gifts, shipMode = false }: GiftListProps) => (
   <View style={styles.card}>
     {gifts?.map((gift, place) => (
-      <Row key={place} picture={gift.pic}>
-        <View style={styles.line}>
-          <Gradient colors={['#5CB8FF', '#3D7EFF']} style={styles.tag}>
-            <Text allowFontScaling={false} style={styles.badgeText}>
-              赠品
-            </Text>
-          </Gradient>
-          <Text numberOfLines={1} style={styles.name}>
-            {gift.skuName}
-          </Text>
-        </View>
-        <Text numberOfLines={1} style={styles.note}>
-          {gift.specDetails}
-        </Text>
-        <View style={[styles.line, styles.apart]}>
-          {shipMode ? null : <SplitPrice price={0} />}
-          <Text style={styles.note}>
-            ×{shipMode ? gift.itemNum : gift.num}
-            {gift.unit}
-          </Text>
-        </View>
-      </Row>
+      <GoodsLine
+        key={place}
+        picture={gift.pic}
+        tag={<Tag text="赠品" color={theme.color.info} />}
+        name={gift.skuName}
+        spec={gift.specDetails}
+        price={shipMode ? null : <SplitPrice price={0} />}
+        count={`×${(shipMode ? gift.itemNum : gift.num) ?? ''}${gift.unit ?? ''}`}
+      />
     ))}
-  </View>
-);
-
-const PICTURE = 80;
-
-const Row = ({ picture, children }: { picture?: string | null; children: ReactNode }) => (
-  <View style={styles.row}>
-    <ZOImage src={picture} width={PICTURE} height={PICTURE} style={styles.picture} />
-    <View style={styles.texts}>{children}</View>
   </View>
 );
 
 const styles = StyleSheet.create({
   card: { borderRadius: theme.radius.md, backgroundColor: theme.color.card },
-  row: { flexDirection: 'row', gap: theme.space.md, padding: theme.space.md },
-  picture: { borderRadius: theme.radius.sm },
-  texts: { flex: 1, minHeight: PICTURE, justifyContent: 'space-between', gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
-  apart: { justifyContent: 'space-between' },
-  name: { flex: 1, fontSize: theme.font.md, lineHeight: 18, color: theme.color.text },
-  state: { alignSelf: 'flex-start', fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
-  note: { fontSize: theme.font.sm, color: theme.color.textThird },
   badge: {
     width: 16,
     height: 16,
@@ -145,5 +110,4 @@ const styles = StyleSheet.create({
   },
   badgeText: { fontSize: 10, lineHeight: 14, color: theme.color.onMain },
   rebate: { fontSize: theme.font.sm, color: theme.color.price },
-  tag: { paddingHorizontal: theme.space.xs, borderRadius: 2 },
 });

@@ -14,12 +14,10 @@ import {
 import { isWeb, theme } from '../../core/layout';
 import { keeper } from '../../core/selection';
 import { RefreshControl } from '../../platform/refresh-control';
-import { Icon } from '../basic/icon';
 import { Late } from '../page/late';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
 import type { RowSource } from './paged-rows';
-import { Touch } from '../basic/touch';
 import { usePagedRows } from './use-paged-rows';
 
 type Values = Readonly<Record<string, unknown>>;
@@ -94,13 +92,6 @@ const Row = memo(({ draw, row, extraData, index, otherPropsObject, serverTime }:
 );
 Row.displayName = 'Row';
 
-const Retry = ({ onPress }: { onPress: () => void }) => (
-  <Touch onPress={onPress} style={styles.line}>
-    <Icon name="refresh" size={16} color={theme.color.main} />
-    <Text style={styles.retry}>加载失败，点击重试</Text>
-  </Touch>
-);
-
 /** The client's paged list: posts for one page of rows after the other as the user scrolls, and draws them. */
 export function ZoListView<Row extends object, Answer = unknown, Extra extends object = object>(
   props: ZoListViewProps<Row, Answer, Extra>,
@@ -166,7 +157,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
 
   const end = () => {
     if (!dataSource.length) return null;
-    if (failed === 'page') return <Retry onPress={loadNext} />;
+    if (failed === 'page') return <LoadFailed isLine onRetry={loadNext} />;
     if (noMore) {
       return (
         <View style={styles.line}>
@@ -237,7 +228,6 @@ const styles = StyleSheet.create({
   header: { zIndex: 1 },
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },
-  retry: { fontSize: theme.font.md, color: theme.color.main },
   slow: {
     position: 'absolute',
     top: theme.space.xl,

@@ -20,6 +20,8 @@ export interface HeaderProps {
   title?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
+  /** Stands on a dark or coloured ground, which it lets through: texts and arrow are white. */
+  isOnDark?: boolean;
   /** In place of the back arrow; drawing nothing leaves the left side empty. */
   renderLeft?: () => ReactNode;
   renderRight?: () => ReactNode;
@@ -36,8 +38,8 @@ const HEIGHT = isIOS ? 45 : 50;
 /** How high a `Header` stands, with its room for the status bar. */
 export const useHeaderHeight = () => HEIGHT + useTopSpace();
 
-const BackArrow = ({ style, onPress }: { style: StyleProp<ImageStyle>; onPress: () => void }) => {
-  const { tintColor = theme.color.text, ...box } = StyleSheet.flatten(style) ?? {};
+const BackArrow = ({ style, color, onPress }: { style: StyleProp<ImageStyle>; color: string; onPress: () => void }) => {
+  const { tintColor = color, ...box } = StyleSheet.flatten(style) ?? {};
   return (
     <Touch aria-label="返回" reach={30} onPress={onPress}>
       <View style={box as ViewStyle}>
@@ -49,11 +51,12 @@ const BackArrow = ({ style, onPress }: { style: StyleProp<ImageStyle>; onPress: 
 
 /** Title bar that nearly every page has at its top. */
 export const Header = (props: HeaderProps) => {
-  const { title, renderLeft, renderRight, renderTitle, onLeftMenuPress } = props;
+  const { title, isOnDark, renderLeft, renderRight, renderTitle, onLeftMenuPress } = props;
   const top = useTopSpace();
+  const color = isOnDark ? theme.color.onMain : theme.color.text;
   return (
-    <View style={[styles.bar, { height: HEIGHT + top, paddingTop: top }, props.style]}>
-      <StatusBar style="dark" />
+    <View style={[styles.bar, { height: HEIGHT + top, paddingTop: top }, isOnDark && styles.clear, props.style]}>
+      <StatusBar style={isOnDark ? 'light' : 'dark'} />
       {renderTitle ? (
         renderTitle()
       ) : (
@@ -61,7 +64,7 @@ export const Header = (props: HeaderProps) => {
           role="heading"
           allowFontScaling={false}
           numberOfLines={1}
-          style={[{ maxWidth: '64%', fontSize: theme.font.xl, color: theme.color.text }, props.titleStyle]}
+          style={[{ maxWidth: '64%', fontSize: theme.font.xl, color }, props.titleStyle]}
         >
           {title}
         </Text>
@@ -70,7 +73,7 @@ export const Header = (props: HeaderProps) => {
         {renderLeft ? (
           renderLeft()
         ) : (
-          <BackArrow style={props.imgStyle} onPress={onLeftMenuPress ?? goBack} />
+          <BackArrow style={props.imgStyle} color={color} onPress={onLeftMenuPress ?? goBack} />
         )}
       </View>
       {renderRight ? <View style={[styles.side, { top, right: theme.space.md }]}>{renderRight()}</View> : null}
@@ -80,5 +83,6 @@ export const Header = (props: HeaderProps) => {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.card },
+  clear: { backgroundColor: 'transparent' },
   side: { position: 'absolute', bottom: 0, justifyContent: 'center' },
 });

@@ -1,26 +1,41 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { LongSimpleButton } from '../basic/button';
+import { useAction } from '../basic/button';
 import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
+import { Notice } from './notice';
 
 interface Props {
   text?: string;
+  /** One line, for a part of a card or the end of a list. */
+  isLine?: boolean;
   onRetry: () => unknown;
 }
 
-/** Stands in a page for what could not be loaded. */
-export const LoadFailed = ({ text = '加载失败，请稍后重试', onRetry }: Props) => (
-  <View style={styles.block}>
-    <Icon name="cloud-offline-outline" size={56} color={theme.color.textDisabled} />
-    <Text role="alert" style={styles.text}>
-      {text}
-    </Text>
-    <LongSimpleButton text="重试" onClick={onRetry} />
-  </View>
-);
+const Line = ({ text = '加载失败，点击重试', onRetry }: Props) => {
+  const { busy, run } = useAction(onRetry);
+  return (
+    <Touch aria-busy={busy} onPress={() => void run()} style={[styles.line, busy && { opacity: 0.5 }]}>
+      <Icon name="refresh" size={16} color={theme.color.main} />
+      <Text style={styles.text}>{text}</Text>
+    </Touch>
+  );
+};
+
+/** Stands in a page for what could not be loaded, and loads it again. */
+export const LoadFailed = ({ isLine, ...props }: Props) =>
+  isLine ? (
+    <Line {...props} />
+  ) : (
+    <Notice
+      icon="cloud-offline-outline"
+      text={props.text ?? '加载失败，请稍后重试'}
+      actions={[{ label: '重试', onPress: props.onRetry }]}
+    />
+  );
 
 const styles = StyleSheet.create({
-  block: { alignItems: 'center', gap: theme.space.md, paddingVertical: 80, paddingHorizontal: theme.space.xxl },
-  text: { fontSize: theme.font.md, lineHeight: 22, textAlign: 'center', color: theme.color.textSecond },
+  line: { minHeight: theme.touch, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: theme.font.md, color: theme.color.main },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
 import type { Opening } from '../../core/page';
@@ -13,17 +13,22 @@ interface PageProps extends Omit<HeaderProps, 'style'> {
   opening?: Opening;
   /** In place of the title bar. */
   header?: ReactNode;
+  /** Lies behind the title bar and the content, as a `Gradient`. `isOnDark` turns the title white on it. */
+  ground?: ReactNode;
   /** Stays in sight below the content, as a `BottomBar`. */
   footer?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** Fills the page: a `ZoListView`, a `ScrollView`, a `FormScroll` with fields. */
   children?: ReactNode;
 }
 
 /** The frame of a page: title bar, content in its three forms, footer. */
-export const Page = ({ opening, header, footer, children, ...titleBar }: PageProps) => {
+export const Page = ({ opening, header, ground, footer, style, children, ...titleBar }: PageProps) => {
   const { phase, retry } = opening ?? { phase: 'ready' };
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.page }}>
-      {header ?? <Header {...titleBar} />}
+    <View style={[styles.page, style]}>
+      {ground ? <View style={styles.ground}>{ground}</View> : null}
+      {header ?? <Header {...titleBar} style={ground ? styles.clear : null} />}
       {phase === 'failed' ? <LoadFailed onRetry={retry!} /> : null}
       {phase === 'loading' ? (
         <Late>
@@ -39,3 +44,9 @@ export const Page = ({ opening, header, footer, children, ...titleBar }: PagePro
     </View>
   );
 };
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.color.page },
+  ground: { position: 'absolute', top: 0, right: 0, left: 0 },
+  clear: { backgroundColor: 'transparent' },
+});

@@ -1,9 +1,9 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { WebFrame, type PageMessageEvent, type WebFrameHandle } from '../../platform/web-frame';
-import { Icon } from '../basic/icon';
+import { LoadFailed } from '../page/load-failed';
 
 export interface WebViewHandle {
   /** Posts a text to the page, unless the view has wandered to a page of another origin. */
@@ -69,25 +69,12 @@ export function WebView({ ref, source, title, script, onLoadEnd, onMessage, onCa
 
 const Failure = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.failure}>
-    <Icon name="cloud-offline-outline" size={48} color={theme.color.textDisabled} />
-    <Text style={styles.text}>网页加载失败</Text>
-    <Pressable onPress={onRetry} role="button" style={styles.retry}>
-      <Text style={styles.retryText}>重新加载</Text>
-    </Pressable>
+    <LoadFailed text="网页加载失败" onRetry={onRetry} />
   </View>
 );
 
 const styles = StyleSheet.create({
   view: { flex: 1, overflow: 'hidden', backgroundColor: theme.color.card },
   loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  failure: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: theme.space.sm,
-    backgroundColor: theme.color.card,
-  },
-  text: { fontSize: theme.font.md, color: theme.color.textSecond },
-  retry: { minHeight: theme.touch, justifyContent: 'center', paddingHorizontal: theme.space.lg },
-  retryText: { fontSize: theme.font.md, color: theme.color.main },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: theme.color.card },
 });

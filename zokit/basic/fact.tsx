@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { copyText } from '../../platform/clipboard';
+import { Touch } from './touch';
+
+interface Props {
+  label: string;
+  /** A text, or an element that is placed as it is. */
+  children?: ReactNode;
+  /** Before the value, as a `Tag`. */
+  tag?: ReactNode;
+  /** Offers to copy this. */
+  copies?: string;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const copy = async (text: string) => msg.emit('app:tip', (await copyText(text)) ? '复制成功' : '复制失败');
+
+/** A label with its value, to read: what a card tells of an order, one row each. */
+export const Fact = ({ label, children, tag, copies, textStyle }: Props) => (
+  <View style={styles.row}>
+    <Text allowFontScaling={false} style={styles.label}>
+      {label}
+    </Text>
+    <View style={styles.value}>
+      {tag}
+      {typeof children === 'object' ? children : <Text style={[styles.text, textStyle]}>{children}</Text>}
+      {copies ? (
+        <Touch aria-label={`复制${label}`} reach={10} onPress={() => void copy(copies)} style={styles.copy}>
+          <Text allowFontScaling={false} style={styles.copyText}>
+            复制
+          </Text>
+        </Touch>
+      ) : null}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: theme.space.lg,
+    paddingHorizontal: theme.space.lg,
+    paddingVertical: theme.space.sm,
+  },
+  label: { maxWidth: '40%', fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
+  value: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: theme.space.sm },
+  text: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, textAlign: 'right', color: theme.color.text },
+  copy: { paddingHorizontal: theme.space.sm, borderRadius: theme.radius.sm, backgroundColor: theme.color.fill },
+  copyText: { fontSize: theme.font.xs, lineHeight: 20, color: theme.color.textSecond },
+});

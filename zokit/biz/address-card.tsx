@@ -1,0 +1,76 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
+import { theme } from '../../core/layout';
+import { Card } from '../basic/card';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
+import { FindArea } from '../form/area/find-area';
+
+interface Receiver {
+  /** With the names of its region. */
+  address?: string | null;
+  name?: string | null;
+  phone?: string | null;
+}
+
+/** What there is to show of an address of the customer's list. */
+export const receiverOf = (address: Partial<CustomerDeliveryAddressResponse>): Receiver => ({
+  address: FindArea.addressInfo(address.provinceId, address.cityId, address.areaId) + (address.deliveryAddress ?? ''),
+  name: address.consigneeName,
+  phone: address.consigneeNumber,
+});
+
+interface Props extends Receiver {
+  /** Leads to the choice of another address, or of a first one. */
+  onPress?: () => void;
+}
+
+/** Where an order goes. Without an address it asks for one. */
+export const AddressCard = ({ address, name, phone, onPress }: Props) => (
+  <Card>
+    <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} onPress={onPress} style={styles.row}>
+      <View style={styles.disc}>
+        <Icon name={address ? 'location' : 'add'} size={18} color={theme.color.main} />
+      </View>
+      {address ? (
+        <View style={styles.texts}>
+          <Text style={styles.address}>{address}</Text>
+          <Text style={styles.receiver}>
+            {name}
+            {'  '}
+            {phone}
+          </Text>
+        </View>
+      ) : (
+        <Text style={[styles.texts, styles.receiver]}>{onPress ? '您的收货地址为空，点击新增收货地址' : '无收货地址'}</Text>
+      )}
+      {onPress ? <Icon name="chevron-forward" size={16} color={theme.color.textThird} /> : null}
+    </Touch>
+    <View style={styles.edge}>
+      {stripes.map((color, place) => (
+        <View key={place} style={[styles.stripe, { backgroundColor: color }]} />
+      ))}
+    </View>
+  </Card>
+);
+
+/** As on an airmail letter. */
+const stripes = Array.from({ length: 24 }, (_, place) => (place % 2 ? theme.color.info : theme.color.main));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
+  disc: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: theme.color.mainLight,
+  },
+  texts: { flex: 1, gap: theme.space.xs },
+  address: { fontSize: theme.font.lg, lineHeight: 22, fontWeight: '600', color: theme.color.text },
+  receiver: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
+  edge: { flexDirection: 'row', gap: theme.space.sm, height: 3, marginHorizontal: -theme.space.sm },
+  stripe: { flex: 1, opacity: 0.6, transform: [{ skewX: '-45deg' }] },
+});

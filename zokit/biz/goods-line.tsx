@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
+import { ZOImage } from '../media/image';
+
+interface LineProps {
+  picture?: string | null;
+  name?: string | null;
+  /** Before the name, as a `Tag`. */
+  tag?: ReactNode;
+  /** At the right of the name. */
+  state?: string;
+  spec?: string | null;
+  /** Further rows below the spec. */
+  children?: ReactNode;
+  /** At the foot: a `Price`, and at the right the count as a text, or a stepper or button. */
+  price?: ReactNode;
+  count?: ReactNode;
+  /** With a smaller picture and one line for the name, for cards that show several. */
+  isSmall?: boolean;
+}
+
+const isText = (node: ReactNode) => typeof node === 'string' || Array.isArray(node);
+
+/** One goods of an order, return, plan or purchase. Its card is pressed as a whole. */
+export const GoodsLine = ({ picture, name, tag, state, spec, children, price, count, isSmall }: LineProps) => {
+  const size = isSmall ? SMALL : LARGE;
+  return (
+    <View style={[styles.line, isSmall && { paddingVertical: theme.space.sm }]}>
+      <ZOImage src={picture} width={size} height={size} resizeMode="cover" style={styles.picture} />
+      <View style={[styles.texts, { minHeight: size }]}>
+        <View style={styles.row}>
+          {tag}
+          <Text numberOfLines={isSmall ? 1 : 2} style={styles.name}>
+            {name}
+          </Text>
+          {state ? <Text style={styles.state}>{state}</Text> : null}
+        </View>
+        {spec ? (
+          <Text numberOfLines={1} style={styles.note}>
+            {spec}
+          </Text>
+        ) : null}
+        {children}
+        {price || count ? (
+          <View style={styles.foot}>
+            <View style={styles.price}>{price}</View>
+            {isText(count) ? <Text style={styles.note}>{count}</Text> : count}
+          </View>
+        ) : null}
+      </View>
+    </View>
+  );
+};
+
+interface PicturesProps {
+  /** Of all lines, gifts included; the first four show. */
+  pictures: readonly (string | null | undefined)[];
+  /** At the right, as the number of lines. */
+  text?: ReactNode;
+  onPress?: () => void;
+}
+
+/** The goods of an order as a row of pictures that leads to all of them. */
+export const GoodsPictures = ({ pictures, text, onPress }: PicturesProps) => (
+  <Touch disabled={!onPress} aria-label="商品清单" onPress={onPress} style={styles.pictures}>
+    {pictures.slice(0, 4).map((src, place) => (
+      <View key={place} style={styles.square}>
+        <ZOImage src={src} width={SMALL} height="100%" resizeMode="cover" style={styles.picture} />
+      </View>
+    ))}
+    <View style={styles.all}>
+      <Text allowFontScaling={false} style={styles.note}>
+        {text}
+      </Text>
+      {onPress ? <Icon name="chevron-forward" size={14} color={theme.color.textThird} /> : null}
+    </View>
+  </Touch>
+);
+
+const LARGE = 80;
+const SMALL = 60;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: theme.space.md, paddingHorizontal: theme.space.lg, paddingVertical: theme.space.md },
+  picture: { borderRadius: theme.radius.md },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space.xs },
+  name: { flex: 1, fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
+  state: { fontSize: theme.font.sm, lineHeight: 19, color: theme.color.textSecond },
+  note: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
+  price: { flex: 1 },
+  pictures: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space.sm,
+    paddingHorizontal: theme.space.lg,
+    paddingVertical: theme.space.sm,
+  },
+  // Narrow phones have less than their full size.
+  square: { flexShrink: 1, width: SMALL, aspectRatio: 1, overflow: 'hidden', borderRadius: theme.radius.md },
+  all: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 2 },
+});

@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { Badge } from '../basic/badge';
+import { Submit, type ButtonProps } from '../basic/button';
+import { Icon, type IconName } from '../basic/icon';
+import { Touch } from '../basic/touch';
+import { useBottomSpace } from './safe-area';
+
+interface BarAction extends Pick<ButtonProps, 'text' | 'disabled' | 'onClick'> {
+  /** Weaker than the one beside it. */
+  isSecond?: boolean;
+}
+
+interface BarIcon {
+  icon: IconName;
+  label: string;
+  /** A count. */
+  badge?: string | number;
+  onPress: () => void;
+}
+
+interface Props {
+  /** Ways to other pages, at the left. */
+  icons?: readonly BarIcon[];
+  /** A sum, say: a `BarSum`. */
+  children?: ReactNode;
+  /** They share the width that the others leave, or take their own beside a sum. */
+  buttons?: readonly BarAction[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The bar that stays at the foot of a page, clear of the home indicator. Goes into the `footer` of a `Page`. */
+export const BottomBar = ({ icons = [], children, buttons = [], style }: Props) => {
+  const paddingBottom = useBottomSpace(theme.space.sm);
+  return (
+    <View style={[styles.bar, { paddingBottom }, style]}>
+      {icons.map(({ icon, label, badge, onPress }) => (
+        <Touch key={label} aria-label={badge ? `${label}，${badge}` : label} onPress={onPress} style={styles.icon}>
+          <Badge text={badge}>
+            <Icon name={icon} size={22} color={theme.color.textSecond} />
+          </Badge>
+          <Text allowFontScaling={false} numberOfLines={1} style={styles.iconLabel}>
+            {label}
+          </Text>
+        </Touch>
+      ))}
+      {children ? <View style={styles.content}>{children}</View> : null}
+      {buttons.map(({ isSecond, ...button }, place) => (
+        <Submit
+          key={place}
+          {...button}
+          aotuFixed
+          isLinear={!isSecond}
+          colors={['#ff9500', theme.color.main]}
+          boxStyle={[styles.button, children ? styles.ownWidth : styles.shared, isSecond && styles.second]}
+          btnTextStyle={[styles.text, isSecond && { color: theme.color.main }]}
+        />
+      ))}
+    </View>
+  );
+};
+
+interface SumProps {
+  label: string;
+  /** As a `SplitPrice`. */
+  children: ReactNode;
+  /** Below it in small letters. */
+  note?: ReactNode;
+}
+
+export const BarSum = ({ label, children, note }: SumProps) => (
+  <View>
+    <View style={styles.sum}>
+      <Text allowFontScaling={false} style={styles.sumLabel}>
+        {label}
+      </Text>
+      {children}
+    </View>
+    {note ? (
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+        {note}
+      </Text>
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space.sm,
+    paddingTop: theme.space.sm,
+    paddingHorizontal: theme.space.md,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  icon: { minWidth: 44, height: theme.touch, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  iconLabel: { fontSize: 10, color: theme.color.textSecond },
+  content: { flex: 1, minWidth: 0 },
+  button: { width: undefined, height: theme.touch, borderRadius: theme.radius.round },
+  shared: { flex: 1 },
+  ownWidth: { flexGrow: 0, flexShrink: 0, minWidth: 112 },
+  second: { backgroundColor: theme.color.mainLight },
+  text: { paddingHorizontal: theme.space.sm, fontSize: theme.font.lg, lineHeight: 20, fontWeight: '600' },
+  sum: { flexDirection: 'row', alignItems: 'baseline' },
+  sumLabel: { fontSize: theme.font.md, color: theme.color.text },
+  note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+});

@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { useAction } from '../basic/button';
+import { Mark, type MarkSource } from '../basic/mark';
+import { Touch } from '../basic/touch';
+
+export interface Choice {
+  label: string;
+  /** While a promise it returns is pending, further presses do nothing. */
+  onPress: () => unknown;
+}
+
+interface Props {
+  icon: MarkSource;
+  /** For a picture in place of an icon. */
+  iconStyle?: StyleProp<ImageStyle>;
+  title?: string;
+  text?: ReactNode;
+  /** What can be done about it, the best thing first. */
+  actions?: readonly Choice[];
+}
+
+const Action = ({ label, onPress, isBest }: Choice & { isBest: boolean }) => {
+  const { busy, run } = useAction(onPress);
+  return (
+    <Touch aria-busy={busy} reach={4} onPress={() => void run()} style={[styles.action, isBest && styles.best, busy && { opacity: 0.5 }]}>
+      <Text allowFontScaling={false} style={[styles.label, isBest && { color: theme.color.main }]}>
+        {label}
+      </Text>
+    </Touch>
+  );
+};
+
+/** Stands where there is nothing to show, and tells why. */
+export const Notice = ({ icon, iconStyle, title, text, actions = [] }: Props) => {
+  const isDrawn = typeof icon === 'string';
+  return (
+    <View style={styles.notice}>
+      <View style={isDrawn && styles.disc}>
+        <Mark source={icon} size={isDrawn ? 48 : 150} color={theme.color.textDisabled} style={iconStyle} />
+      </View>
+      {title ? (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      {text ? <Text style={styles.text}>{text}</Text> : null}
+      {actions.map((action, place) => (
+        <Action key={action.label} {...action} isBest={place === 0} />
+      ))}
+    </View>
+  );
+};
+
+const DISC = 104;
+
+const styles = StyleSheet.create({
+  notice: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space.md,
+    padding: theme.space.xl,
+    // Clear of the tip that often comes along, which lies just above the middle of the screen.
+    paddingTop: 96,
+  },
+  disc: {
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DISC / 2,
+    backgroundColor: theme.color.fill,
+  },
+  title: { fontSize: theme.font.title, fontWeight: '600', textAlign: 'center', color: theme.color.text },
+  text: { fontSize: theme.font.md, lineHeight: 20, textAlign: 'center', color: theme.color.textThird },
+  action: {
+    minWidth: 128,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: theme.space.xl,
+    borderWidth: 1,
+    borderRadius: 18,
+    borderColor: theme.color.textDisabled,
+    backgroundColor: theme.color.card,
+  },
+  best: { borderColor: theme.color.main },
+  label: { fontSize: theme.font.md, color: theme.color.textSecond },
+});
