@@ -8,9 +8,6 @@ interface HomeState {
   newMessageList: readonly string[];
   financeList: readonly ShowcaseGoods[];
   insuranceList: readonly ShowcaseGoods[];
-  noticeNum: number;
-  preferentialNum: number;
-  preKeywords: string;
   /** The page's configuration is on its way. */
   loading: boolean;
   /** Why it did not come; empty otherwise. */
@@ -24,7 +21,6 @@ export const bannerLoaded: ActionName<HomeState['advList']> = 'goodsActor:advLis
 export const newsLoaded: ActionName<readonly string[]> = 'goodsActor:newMessageList';
 export const financeLoaded: ActionName<readonly ShowcaseGoods[]> = 'goodsActor:financeList';
 export const insuranceLoaded: ActionName<readonly ShowcaseGoods[]> = 'goodsActor:insuranceList';
-export const presetLoaded: ActionName<string> = 'search:bar:setPre';
 export const fieldSet: ActionName<Field> = 'set:state';
 
 /** What the blocks of the home page show. */
@@ -36,9 +32,6 @@ export class GoodsActor extends Actor<HomeState> {
       newMessageList: [],
       financeList: [],
       insuranceList: [],
-      noticeNum: 0,
-      preferentialNum: 0,
-      preKeywords: '',
       loading: true,
       failure: '',
     };
@@ -67,11 +60,6 @@ export class GoodsActor extends Actor<HomeState> {
   @Action(insuranceLoaded)
   insurance(state: HomeState, insuranceList: HomeState['insuranceList']) {
     return { ...state, insuranceList };
-  }
-
-  @Action(presetLoaded)
-  preset(state: HomeState, preKeywords: string) {
-    return { ...state, preKeywords };
   }
 
   @Action(fieldSet)

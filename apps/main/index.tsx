@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
-import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
@@ -25,7 +24,6 @@ function Main({ store }: { store: AppStore }) {
   useEffect(() => {
     store.init().catch(tipped);
     store.upgradeSetting().catch(tipped);
-    if (globals.token) store.messageInit().catch(tipped);
     msg.emit('purchaseNum:refresh');
   }, [store]);
   return (

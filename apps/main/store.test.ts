@@ -42,20 +42,6 @@ test.each([
   expect(store.state()).toMatchObject({ failure: '', newMessageList, goodsList: [{ caseName: '1' }] });
 });
 
-test.each([
-  ['answered', { context: { noticeNum: 60, preferentialNum: 40 } }, { noticeNum: 60, preferentialNum: 40, preKeywords: 'C30' }, []],
-  ['refused', { code: 'K-1', message: '稍后再试' }, { noticeNum: 0, preferentialNum: 0, preKeywords: '' }, ['稍后再试']],
-])('messages: %s', async (_, answer, state, tips) => {
-  fakeBackEnd({
-    'POST /appMessage/page': answer,
-    'POST /preset_search_terms/list': { context: { presetSearchTermsVO: [{ presetSearchKeyword: 'C30' }] } },
-  });
-  const store = new AppStore();
-  await store.messageInit();
-  expect(store.state()).toMatchObject(state);
-  expect(heard).toEqual(tips);
-});
-
 test.each<[string, object | null, string | null, string[], string | null]>([
   ['the running version', { latestVersion: '3.6.14' }, '3.6.13', [], '3.6.13'],
   ['a lower version', { latestVersion: '3.6.13', upgradeDesc: '一\n二' }, null, ['一<br/>二'], null],

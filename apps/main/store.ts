@@ -53,23 +53,6 @@ export class AppStore extends Store<actor.GoodsActor> {
     this.dispatch(actor.newsLoaded, [...buyerName, ...companyInfoList, ...project_customers]);
   }
 
-  /** Counts the buyer's unread messages and asks for the search word of the day. */
-  async messageInit(): Promise<void> {
-    const [messages, preset] = await Promise.all([
-      webApi.messagePage({ pageSize: 10, pageNum: 0 }),
-      webApi.getPresetSearchTerms(),
-    ]);
-    if (messages.code !== SUCCESS_CODE) {
-      msg.emit('app:tip', messages.message);
-      return;
-    }
-    this.transaction(() => {
-      this.setData('noticeNum', messages.context?.noticeNum ?? 0);
-      this.setData('preferentialNum', messages.context?.preferentialNum ?? 0);
-      this.dispatch(actor.presetLoaded, preset.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
-    });
-  }
-
   /** Offers another published version, whether higher or lower, unless the user has put that one off. */
   async upgradeSetting(): Promise<void> {
     const { code, context: upgrade } = await webApi.fetchUpgradeInfo();

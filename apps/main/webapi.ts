@@ -1,5 +1,3 @@
-import type { AppMessagePageResponse, MessageQuery } from '../../api/messages/records';
-import type { PresetSearchTerms } from '../../api/search';
 import type { AppCarousel, AppIndexPageConfig } from '../../api/showcase';
 import type { AppUpgradeGetResponse } from '../../api/system/records';
 import { Fetch, type ResponseEnvelope } from '../../core/fetch';
@@ -13,8 +11,4 @@ export const fetchAppIndex = (): Answer<AppIndexPageConfig | null> =>
 
 export const fetchAppCarousel = (): Answer<Partial<AppCarousel> | null> => Fetch('/showcase/appCarousel');
 
-export const messagePage = (query: MessageQuery): Answer<AppMessagePageResponse | null> => Fetch('/appMessage/page', post(query));
-
 export const fetchUpgradeInfo = (): Answer<AppUpgradeGetResponse | null> => Fetch('/mobile-setting/get-app-upgrade-setting');
-
-export const getPresetSearchTerms = (): Answer<PresetSearchTerms | null> => Fetch('/preset_search_terms/list', { method: 'POST' });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View, type LayoutRectangle } from 'react-native';
 
 import { theme } from '../../core/layout';
@@ -25,11 +25,11 @@ export function Tabs<K extends string | number | null>({ tabs, selected, onSelec
   const row = useRef<ScrollView>(null);
   const width = useRef(0);
   const places = useRef(new Map<K, LayoutRectangle>());
-  const show = (key: K, animated: boolean) => {
+  const [show] = useState(() => (key: K, animated: boolean) => {
     const place = places.current.get(key);
     if (place && width.current) row.current?.scrollTo({ x: place.x + (place.width - width.current) / 2, animated });
-  };
-  useEffect(() => show(selected, true), [selected]);
+  });
+  useEffect(() => show(selected, true), [show, selected]);
 
   return (
     <View style={styles.bar}>

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { messageController } from '../../api/messages/operations';
+import type { UnreadCounts } from '../../api/messages/records';
+import { messageBadge } from '../../api/messages/rules';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { dealNotLogin } from '../../core/login-state';
+import { useMsg, useShownAgain, useVisit } from '../../core/page';
+import { Visit, type AskOptions } from '../../core/visit';
+import { Badge } from '../basic/badge';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
+
+const none: UnreadCounts = {};
+
+/** The customer's unread messages; counted anew whenever the page is on top again, as some may have been read. */
+function useUnread(): UnreadCounts {
+  const [unread, setUnread] = useState(none);
+  const [visit] = useState(() => new Visit());
+  useVisit(visit);
+  const count = async (options?: AskOptions) => {
+    // An answer about another customer says nothing about this one.
+    visit.restart();
+    if (!globals.token) return setUnread(none);
+    const answer = await visit.ask(messageController.page.ask({ pageNum: 0, pageSize: 10 }), options);
+    if (answer) setUnread(answer.context ?? none);
+  };
+  const begin = useEffectEvent(() => void count());
+  useEffect(() => begin(), []);
+  useShownAgain(() => void count({ isOptional: true }));
+  useMsg('customer:changed', () => void count({ isOptional: true }));
+  return unread;
+}
+
+/** Leads to the message centre and shows how much there is to read. */
+export const MessageIcon = ({ color }: { color?: string }) => {
+  const badge = messageBadge(useUnread());
+  return (
+    <Touch aria-label={badge ? `消息，${badge}条未读` : '消息'} onPress={() => dealNotLogin('PushCenter')} style={styles.icon}>
+      <Badge text={badge}>
+        <Icon name="chatbubble-ellipses-outline" size={24} color={color} />
+      </Badge>
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  icon: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
+});
