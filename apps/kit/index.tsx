@@ -5,11 +5,16 @@ import { Header } from '../../zokit/page/header';
 import { FormScroll } from '../../zokit/page/scroll';
 import { Basics } from './sections/basics';
 import { Business } from './sections/business';
+import { Cards } from './sections/cards';
 import { Forms } from './sections/forms';
 import { Lists } from './sections/lists';
 import { Media } from './sections/media';
+import { Pages } from './sections/pages';
 
+/** A file for each; whoever adds a part to the kit shows it in one of its own. */
 const sections = [
+  ['Pages', Pages],
+  ['Cards', Cards],
   ['Basics', Basics],
   ['Forms and pickers', Forms],
   ['Pictures, video and web', Media],

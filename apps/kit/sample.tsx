@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { Modal, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { Submit } from '../../zokit/basic/button';
 
 interface Props {
   /** Name of the control and, after it, of the states shown. */
@@ -27,3 +28,27 @@ export const Sample = ({ title, row, wide, children }: Props) => (
     </View>
   </View>
 );
+
+interface FullSamplesProps {
+  title: string;
+  /** By name; each gets what closes it. */
+  samples: Readonly<Record<string, (close: () => void) => ReactNode>>;
+  children?: ReactNode;
+}
+
+/** As `Sample`, for what takes a whole screen: a button for each opens it. */
+export const FullSamples = ({ title, samples, children }: FullSamplesProps) => {
+  const [open, setOpen] = useState<string | null>(null);
+  const close = () => setOpen(null);
+  return (
+    <Sample title={title} row>
+      {Object.keys(samples).map((name) => (
+        <Submit key={name} text={name} onClick={() => setOpen(name)} />
+      ))}
+      {children}
+      <Modal visible={!!open} onRequestClose={close}>
+        {open ? samples[open]!(close) : null}
+      </Modal>
+    </Sample>
+  );
+};

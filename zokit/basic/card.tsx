@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
     paddingTop: theme.space.xs,
     paddingBottom: theme.space.md,
   },
-  buttons: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space.sm },
+  buttons: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space.sm },
 });

@@ -75,8 +75,9 @@ export function Tabs<K extends string | number | null>({ tabs, selected, onSelec
 const styles = StyleSheet.create({
   bar: { height: theme.touch, backgroundColor: theme.color.card },
   row: { flexGrow: 1, paddingHorizontal: theme.space.xs },
-  tab: { flexGrow: 1, height: theme.touch, alignItems: 'center', justifyContent: 'center', paddingHorizontal: theme.space.md },
-  label: { fontSize: theme.font.md, color: theme.color.textSecond },
+  tab: { flexGrow: 1, height: theme.touch, alignItems: 'center', justifyContent: 'center', paddingHorizontal: theme.space.xs },
+  // Room for the badge on both sides, so that the text stays in the middle.
+  label: { paddingHorizontal: theme.space.sm, fontSize: theme.font.md, color: theme.color.textSecond },
   selected: { fontWeight: '600', color: theme.color.main },
   line: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, backgroundColor: theme.color.main },
 });

@@ -69,7 +69,7 @@ export const GoodsPictures = ({ pictures, text, onPress }: PicturesProps) => (
   <Touch disabled={!onPress} aria-label="商品清单" onPress={onPress} style={styles.pictures}>
     {pictures.slice(0, 4).map((src, place) => (
       <View key={place} style={styles.square}>
-        <ZOImage src={src} width={SMALL} height="100%" resizeMode="cover" style={styles.picture} />
+        <ZOImage src={src} width="100%" height="100%" resizeMode="cover" style={styles.picture} />
       </View>
     ))}
     <View style={styles.all}>

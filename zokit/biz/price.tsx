@@ -42,22 +42,24 @@ export const Price = memo(({ price, buyPoint, linePrice, priceStyle, bigPriceSty
 Price.displayName = 'Price';
 
 export interface SplitPriceProps {
+  /** As for `Price`. */
   price?: Amount;
   /** Points to pay beside the amount. */
   buyPoint?: number | null;
 }
 
-/** A price with a large whole part and small decimals. */
+/** A price with a large whole part and small decimals, for what is to stand out: sums and the goods of an order. */
 export const SplitPrice = memo(({ price, buyPoint }: SplitPriceProps) => {
-  const [whole, decimals] = toFixed2(price).split('.');
+  const isAmount = price !== NEGOTIABLE;
+  const [whole, decimals] = isAmount ? toFixed2(price).split('.') : [NEGOTIABLE];
   const hasMoney = !buyPoint || Number(price) > 0;
   return (
     <Text allowFontScaling={false} numberOfLines={1} style={styles.small}>
       {buyPoint ? <Text style={styles.large}>{buyPoint}</Text> : null}
       {buyPoint ? (hasMoney ? '积分 +' : '积分 ') : null}
-      {hasMoney ? '￥' : null}
+      {hasMoney && isAmount ? '￥' : null}
       {hasMoney ? <Text style={styles.large}>{whole}</Text> : null}
-      {hasMoney ? <Text style={styles.bold}>.{decimals}</Text> : null}
+      {hasMoney && isAmount ? <Text style={styles.bold}>.{decimals}</Text> : null}
     </Text>
   );
 });

@@ -24,6 +24,7 @@ test.each<[string, ReactElement]>([
   ['￥12.34', <SplitPrice price={12.349} />],
   ['￥7.00', <SplitPrice price="7" buyPoint={0} />],
   ['￥0.00', <SplitPrice />],
+  ['价格面议', <SplitPrice price="价格面议" />],
   ['100积分 ', <SplitPrice price={0} buyPoint={100} />],
   ['100积分 +￥5.00', <SplitPrice price={5} buyPoint={100} />],
   ['满减', <MarketingLabel marketingLabels={[{ marketingId: 1, marketingType: 0 }]} grouponLabel={[]} />],

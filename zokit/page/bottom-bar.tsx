@@ -32,20 +32,24 @@ interface Props {
 }
 
 /** The bar that stays at the foot of a page, clear of the home indicator. Goes into the `footer` of a `Page`. */
-export const BottomBar = ({ icons = [], children, buttons = [], style }: Props) => {
+export const BottomBar = ({ icons, children, buttons = [], style }: Props) => {
   const paddingBottom = useBottomSpace(theme.space.sm);
   return (
     <View style={[styles.bar, { paddingBottom }, style]}>
-      {icons.map(({ icon, label, badge, onPress }) => (
-        <Touch key={label} aria-label={badge ? `${label}，${badge}` : label} onPress={onPress} style={styles.icon}>
-          <Badge text={badge}>
-            <Icon name={icon} size={22} color={theme.color.textSecond} />
-          </Badge>
-          <Text allowFontScaling={false} numberOfLines={1} style={styles.iconLabel}>
-            {label}
-          </Text>
-        </Touch>
-      ))}
+      {icons ? (
+        <View style={styles.icons}>
+          {icons.map(({ icon, label, badge, onPress }) => (
+            <Touch key={label} aria-label={badge ? `${label}，${badge}` : label} onPress={onPress} style={styles.icon}>
+              <Badge text={badge}>
+                <Icon name={icon} size={22} color={theme.color.textSecond} />
+              </Badge>
+              <Text allowFontScaling={false} numberOfLines={1} style={styles.iconLabel}>
+                {label}
+              </Text>
+            </Touch>
+          ))}
+        </View>
+      ) : null}
       {children ? <View style={styles.content}>{children}</View> : null}
       {buttons.map(({ isSecond, ...button }, place) => (
         <Submit
@@ -55,7 +59,7 @@ export const BottomBar = ({ icons = [], children, buttons = [], style }: Props) 
           isLinear={!isSecond}
           colors={['#ff9500', theme.color.main]}
           boxStyle={[styles.button, children ? styles.ownWidth : styles.shared, isSecond && styles.second]}
-          btnTextStyle={[styles.text, isSecond && { color: theme.color.main }]}
+          btnTextStyle={[styles.text, icons && styles.smallText, isSecond && { color: theme.color.main }]}
         />
       ))}
     </View>
@@ -97,7 +101,8 @@ const styles = StyleSheet.create({
     borderTopColor: theme.color.line,
     backgroundColor: theme.color.card,
   },
-  icon: { minWidth: 44, height: theme.touch, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  icons: { flexDirection: 'row', marginLeft: -theme.space.xs },
+  icon: { minWidth: 42, height: theme.touch, alignItems: 'center', justifyContent: 'center', gap: 2 },
   iconLabel: { fontSize: 10, color: theme.color.textSecond },
   content: { flex: 1, minWidth: 0 },
   button: { width: undefined, height: theme.touch, borderRadius: theme.radius.round },
@@ -105,6 +110,7 @@ const styles = StyleSheet.create({
   ownWidth: { flexGrow: 0, flexShrink: 0, minWidth: 112 },
   second: { backgroundColor: theme.color.mainLight },
   text: { paddingHorizontal: theme.space.sm, fontSize: theme.font.lg, lineHeight: 20, fontWeight: '600' },
+  smallText: { paddingHorizontal: 0, fontSize: theme.font.md },
   sum: { flexDirection: 'row', alignItems: 'baseline' },
   sumLabel: { fontSize: theme.font.md, color: theme.color.text },
   note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },

@@ -13,12 +13,9 @@ import { Gradient } from '../../../zokit/basic/gradient';
 import { Header } from '../../../zokit/page/header';
 import { HintBar } from '../../../zokit/basic/hint-bar';
 import { ImgCode } from '../../../zokit/form/img-code';
-import { LoadFailed } from '../../../zokit/page/load-failed';
 import { ProgressBar } from '../../../zokit/basic/progress-bar';
 import { RadioBox, RadioHook } from '../../../zokit/form/radio';
 import { Rating } from '../../../zokit/basic/rating';
-import { SearchBox } from '../../../zokit/form/search-box';
-import { SearchHeader } from '../../../zokit/page/search-header';
 import { SectionTitle } from '../../../zokit/basic/section-title';
 import { SwipeRow } from '../../../zokit/list/swipe-row';
 import { Sample } from '../sample';
@@ -154,9 +151,6 @@ const Fillers = () => (
     <Sample title="ZOEmpty" wide>
       <ZOEmpty desc="暂无商品" isToGoodsList marginTop={500} emptyImg="cube-outline" />
     </Sample>
-    <Sample title="LoadFailed" wide>
-      <LoadFailed onRetry={twoSeconds} />
-    </Sample>
     <Sample title="SwipeRow: swipe to the left" wide>
       <SwipeRow
         actions={[
@@ -192,13 +186,8 @@ export const Basics = () => (
         renderRight={() => <Text style={{ color: theme.color.onMain }}>规则</Text>}
       />
     </Sample>
-    <Sample title="SearchHeader with a SearchBox; SectionTitle" wide>
-      <SearchHeader>
-        <SearchBox queryString="C30 商砼" />
-      </SearchHeader>
-      <View style={{ padding: theme.space.md }}>
-        <SectionTitle title="热销商品" />
-      </View>
+    <Sample title="SectionTitle">
+      <SectionTitle title="热销商品" />
     </Sample>
     <Buttons />
     <Dialogs />

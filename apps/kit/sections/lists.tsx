@@ -1,13 +1,13 @@
 import { useState, type ReactNode } from 'react';
-import { Animated, Modal, Text, View } from 'react-native';
+import { Animated, Text, View } from 'react-native';
 
 import { isWeb, theme } from '../../../core/layout';
-import { LongButton, Submit } from '../../../zokit/basic/button';
+import { LongButton } from '../../../zokit/basic/button';
 import { ZOEmpty } from '../../../zokit/page/empty';
-import { Header } from '../../../zokit/page/header';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { Loading } from '../../../zokit/page/loading';
-import { Sample } from '../sample';
+import { Page } from '../../../zokit/page/page';
+import { FullSamples } from '../sample';
 
 interface Goods {
   readonly id: string;
@@ -76,28 +76,29 @@ const Pinned = () => {
   );
 };
 
-const samples: Readonly<Record<string, () => ReactNode>> = {
-  '2000 rows': () => <ZoListView dataSource={stock} {...rows} />,
-  Paged: () => <Paged />,
-  'Pinned bar': () => <Pinned />,
-  Empty: () => <ZoListView {...rows} />,
-  Failed: () => <ZoListView url="/no/such/path" {...rows} />,
+const lists: Readonly<Record<string, ReactNode>> = {
+  '2000 rows': <ZoListView dataSource={stock} {...rows} />,
+  Paged: <Paged />,
+  'Pinned bar': <Pinned />,
+  Empty: <ZoListView {...rows} />,
+  Failed: <ZoListView url="/no/such/path" {...rows} />,
 };
 
-export const Lists = () => {
-  const [open, setOpen] = useState<string | null>(null);
-  return (
-    <Sample title="ZoListView; Loading" row>
-      {Object.keys(samples).map((title) => (
-        <Submit key={title} text={title} onClick={() => setOpen(title)} />
-      ))}
-      <View style={{ width: '100%', height: 80 }}>
-        <Loading />
-      </View>
-      <Modal visible={!!open} onRequestClose={() => setOpen(null)}>
-        <Header title={open ?? ''} onLeftMenuPress={() => setOpen(null)} />
-        {open ? samples[open]!() : null}
-      </Modal>
-    </Sample>
-  );
-};
+const samples = Object.fromEntries(
+  Object.entries(lists).map(([title, list]) => [
+    title,
+    (close: () => void) => (
+      <Page title={title} onLeftMenuPress={close}>
+        {list}
+      </Page>
+    ),
+  ]),
+);
+
+export const Lists = () => (
+  <FullSamples title="ZoListView; Loading" samples={samples}>
+    <View style={{ width: '100%', height: 80 }}>
+      <Loading />
+    </View>
+  </FullSamples>
+);
