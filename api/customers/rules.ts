@@ -5,6 +5,9 @@ import type { CustomerCenterResponse, CustomerInvoiceByCustomerIdResponse, Gende
 export const isEnterpriseCustomer = ({ customerLabelList }: Pick<CustomerCenterResponse, 'customerLabelList'>): boolean =>
   customerLabelList?.includes(Const.customerLabel.IEPCustomer) ?? false;
 
+/** "138****0001", of an account or a phone number. */
+export const maskedAccount = (account = ''): string => account && `${account.slice(0, 3)}****${account.slice(7, 11)}`;
+
 const genders: Readonly<Record<Gender, string>> = { 0: '女', 1: '男', 2: '暂时保密' };
 
 export const genderText = (gender: Gender | null | undefined): string => genders[gender ?? 2];

@@ -1,6 +1,6 @@
 import { cateHolding, chosenProps, goodsProps, readCates, withOther } from './categories';
 import type { AppointmentSaleVO, BookingSaleVO, GoodsInfo } from './records';
-import { appointmentState, evaluationSummary, isOutOfStock, labelTags, skuOffer, specText, stepPrice } from './rules';
+import { appointmentState, evaluationSummary, isOutOfStock, labelTags, reservationState, skuOffer, specText, stepPrice } from './rules';
 
 const sku = (fields: Partial<GoodsInfo> = {}): GoodsInfo => ({
   goodsId: 'g1',
@@ -90,6 +90,11 @@ test.each([
   ['2024-06-04T10:00:00', ''],
 ])('appointment sale at %s: "%s"', (now, state) => {
   expect(appointmentState(appointment(), at(now))).toBe(state);
+});
+
+test('a reservation tells when its sale is over', () => {
+  const states = ['2024-06-01T09:59:59', '2024-06-03T12:00:00', '2024-06-04T10:00:00'].map((now) => reservationState(appointment(), at(now)));
+  expect(states).toEqual(['', '抢购中', '活动已结束']);
 });
 
 test('step prices', () => {

@@ -52,11 +52,15 @@ const time = (text: string | undefined): number => (text ? dayjs(text).valueOf()
 const within = (now: number, start: string | undefined, end: string | undefined): boolean => time(start) < now && now < time(end);
 
 /** Empty before the reservations start and after the sale. */
-export function appointmentState(sale: AppointmentSaleVO, now = Date.now()): '预约中' | '预约结束' | '抢购中' | '' {
+export function appointmentState(sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = Date.now()): '预约中' | '预约结束' | '抢购中' | '' {
   if (within(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';
   if (within(now, sale.snapUpStartTime, sale.snapUpEndTime)) return '抢购中';
   return time(sale.appointmentEndTime) <= now && now <= time(sale.snapUpStartTime) ? '预约结束' : '';
 }
+
+/** For pages that also show sales which are over. */
+export const reservationState = (sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = Date.now()): string =>
+  appointmentState(sale, now) || (time(sale.snapUpEndTime) <= now ? '活动已结束' : '');
 
 /** The sale is "预售中". */
 export const isPresale = (sale: BookingSaleVO, now = Date.now()): boolean =>

@@ -1,3 +1,4 @@
+import type { SupplierType } from './codes';
 import type { TradePrice, TradeVO } from './records';
 import {
   awaitsPrice,
@@ -6,11 +7,13 @@ import {
   grouponOrderState,
   jointPayment,
   linePrice,
+  orderActions,
   orderStateText,
   payDeadline,
   payOrderList,
   shippedCounts,
   trackingEntries,
+  type OrderAction,
 } from './rules';
 
 type State = NonNullable<TradeVO['tradeState']>;
@@ -110,4 +113,32 @@ test('lists come bare or inside a record', () => {
   const events = [{ context: '已签收', time: 't' }];
   expect([payOrderList(pay), payOrderList({ payOrders: pay }), payOrderList(undefined)]).toEqual([pay, pay, []]);
   expect([trackingEntries(events), trackingEntries({ context: events }), trackingEntries({})]).toEqual([events, events, []]);
+});
+
+const order = (
+  flowState: State['flowState'],
+  payState: State['payState'],
+  settlementType: TradeVO['settlementType'],
+  line: SupplierType,
+  classify?: number,
+): Partial<TradeVO> => ({ tradeState: { flowState, payState }, settlementType, supplier: { storeId: 1, supplierType: line }, classify });
+
+test.each<[Partial<TradeVO>, OrderAction[], OrderAction[]?]>([
+  [order('AUDIT', 'NOT_PAID', undefined, 1), ['去付款', '取消订单']],
+  [order('AUDIT', 'NOT_PAID', 'SETTLE_NEXT', 1), ['报单']],
+  [order('COMPLETED', 'PAID', 'SETTLE_FIRST', 4), ['租赁计划']],
+  [order('AUDIT', 'PAID_EARNEST', 'SETTLE_FIRST', 5), ['支付尾款'], ['去付款']],
+  [order('WAIT_PAY_EARNEST', 'NOT_PAID', 'SETTLE_FIRST', 5), ['支付定金']],
+  [order('WAIT_PAY_TAIL', 'PAID_EARNEST', 'SETTLE_FIRST', 5), ['支付尾款']],
+  [order('DELIVERED', 'PAID', 'CASH_ACTIVITY', 5), ['要货计划'], []],
+  [order('DELIVERED', 'PAID', 'SETTLE_FIRST', 3), []],
+  [order('INIT', 'NOT_PAID', 'SETTLE_NEXT', 2, 2), ['取消订单']],
+  [order('DELIVERED', 'PAID', 'SETTLE_FIRST', 2, 1), ['确认收货']],
+  [order('AUDIT', 'PAID', 'SETTLE_FIRST', 2, 1), []],
+  [order('COMPLETED', 'PAID', 'SETTLE_NEXT', 6), ['取消订单']],
+  [order('DELIVERED', 'PAID', 'SETTLE_FIRST', 2, 2), ['要货计划']],
+  [order('DELIVERED_PART', 'NOT_PAID', 'SETTLE_FIRST', 2, 2), ['去付款']],
+  [{}, []],
+])('%j offers %j, and on its card %j', (trade, inDetail, onCard = inDetail) => {
+  expect([orderActions(trade, 'detail'), orderActions(trade, 'card')]).toEqual([inDetail, onCard]);
 });

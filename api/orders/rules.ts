@@ -50,7 +50,49 @@ export const awaitsPrice = (order: Order): boolean => ['待审核', '已作废']
 
 /** Goods bought outright: shown with price and quantity, received and cancelled without a requirement plan. */
 export const isPlainGoods = ({ classify, supplier }: Order): boolean =>
-  sameId(classify, 1) && sameId(supplier?.supplierType, supplierType.materials);
+  sameId(supplier?.supplierType, supplierType.energy) || (sameId(classify, 1) && sameId(supplier?.supplierType, supplierType.materials));
+
+/** The text of an order's button tells what it does. */
+export type OrderAction = '去付款' | '支付定金' | '支付尾款' | '取消订单' | '确认收货' | '要货计划' | '报单' | '租赁计划';
+
+/** What the business line of a running order offers, received or not. */
+function lineAction(order: Order): OrderAction | undefined {
+  const line = order.supplier?.supplierType;
+  if (sameId(line, supplierType.testing)) return undefined;
+  if (sameId(line, supplierType.concrete)) return '报单';
+  if (sameId(line, supplierType.lease)) return '租赁计划';
+  if (!isPlainGoods(order)) return '要货计划';
+  const flow = order.tradeState?.flowState;
+  if (flow === 'AUDIT') return undefined;
+  return flow === 'DELIVERED' ? '确认收货' : '取消订单';
+}
+
+/** The buttons of an order. Its card in a list leads to the balance by way of the payment, and leaves out cash campaigns. */
+export function orderActions(order: Order, place: 'detail' | 'card'): OrderAction[] {
+  const { flowState: flow, payState: pay } = order.tradeState ?? {};
+  const settlement = order.settlementType || 'SETTLE_FIRST';
+  const isIn = (...states: FlowState[]) => !!flow && states.includes(flow);
+  const isUnpaid = pay === 'NOT_PAID';
+  const isTailInAudit = pay === 'PAID_EARNEST' && isIn('AUDIT');
+  const paysFirst = settlement === 'SETTLE_FIRST';
+
+  const mayPay = isUnpaid ? isIn('AUDIT', 'DELIVERED_PART', 'DELIVERED', 'CONFIRMED', 'GROUPON') : place === 'card' && isTailInAudit;
+  const mayPayTail = (pay === 'PAID_EARNEST' && isIn('WAIT_PAY_TAIL')) || (place === 'detail' && isTailInAudit);
+  const mayCancel = isUnpaid && settlement !== 'CASH_ACTIVITY' && (isIn('INIT', 'GROUPON') || (paysFirst && isIn('AUDIT')));
+  const runs =
+    (pay === 'PAID' && isIn('AUDIT', 'DELIVERED_PART', 'DELIVERED', 'COMPLETED', 'CONFIRMED')) ||
+    (isUnpaid && !paysFirst && isIn('AUDIT', 'DELIVERED_PART', 'DELIVERED'));
+  const ofLine = runs && (place === 'detail' || settlement !== 'CASH_ACTIVITY') ? lineAction(order) : undefined;
+
+  const offered: [OrderAction | undefined, boolean][] = [
+    ['去付款', mayPay && paysFirst],
+    ['支付定金', isUnpaid && isIn('WAIT_PAY_EARNEST')],
+    ['支付尾款', mayPayTail],
+    ['取消订单', mayCancel],
+    [ofLine, true],
+  ];
+  return offered.flatMap(([action, isOffered]) => (action && isOffered ? action : []));
+}
 
 /** Until when the order must be paid, while that is still to be done. */
 export function payDeadline({ orderTimeOut, settlementType, tradeState }: Order): string | undefined {

@@ -5,6 +5,7 @@ import {
   attachmentUrls,
   choices,
   choiceText,
+  giftsToReturn,
   refundShare,
   returnableLines,
   returnAmount,
@@ -103,5 +104,27 @@ describe('another return of an order', () => {
     [undefined, 'it was paid by transfer', order(done, { payInfo: { payTypeId: '1' } }), [past('COMPLETED', 100)]],
   ])('%s: %s', (refusal, _, trade, returns) => {
     expect(returnRefusal(trade, returns)).toBe(refusal);
+  });
+});
+
+describe('gifts go back', () => {
+  const gift = { skuId: 'g', num: 1, deliveredNum: 1 };
+  const giftLevel = { giftLevelId: 1, fullAmount: 1000, fullCount: 10, fullGiftDetailList: [{ productId: 'g', productNum: 1 }] };
+  const lines = [
+    { skuId: 'a', num: 6, deliveredNum: 6, levelPrice: 100 },
+    { skuId: 'b', num: 10, deliveredNum: 10, levelPrice: 50 },
+  ];
+  const givenBack: ReturnOrderVO = { id: 'r', tid: 'o', returnFlowState: 'COMPLETED', returnGifts: [gift] };
+
+  test.each<[string, 4 | 5, string, number, ReturnOrderVO[], number]>([
+    ['the rest is worth too little', 4, 'a', 2, [], 1],
+    ['the rest is worth just enough', 4, 'b', 2, [], 0],
+    ['too few pieces are left', 5, 'b', 7, [], 1],
+    ['enough pieces are left', 5, 'b', 6, [], 0],
+    ['they went back before', 4, 'a', 2, [givenBack], 0],
+  ])('%s', (_, subType, skuId, num, returns, due) => {
+    const marketings = [{ marketingId: 1, marketingType: '2' as const, subType, skuIds: ['a', 'b'], giftLevel }];
+    const back = giftsToReturn([gift], { marketings, lines, returns, chosen: [{ skuId, num }] });
+    expect(back).toEqual([{ ...gift, num: due, giftChecked: due > 0 }]);
   });
 });

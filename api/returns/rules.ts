@@ -1,8 +1,9 @@
 import { Const } from '../../core/const';
 import { add, addZeroFloor, div, mul, sub } from '../../core/money';
 import { sameId } from '../ids';
+import { marketingType, subType } from '../marketing/records';
 import { payType } from '../orders/codes';
-import type { TradeItem, TradeVO } from '../orders/records';
+import type { TradeItem, TradeMarketing, TradeVO } from '../orders/records';
 import { pictureUrls } from '../json-text';
 import type { Choice, ReturnFlowState, ReturnOrderVO, ReturnPrice, SnapshotLine } from './records';
 
@@ -33,6 +34,40 @@ export const attachmentTexts = (urls: readonly string[]): string[] =>
 
 export const attachmentUrls = (texts: readonly string[] | null | undefined): string[] =>
   (texts ?? []).flatMap((text) => pictureUrls(`[${text}]`));
+
+interface GiftTerms {
+  marketings?: readonly TradeMarketing[];
+  /** Lines of the order as they were bought. */
+  lines: readonly TradeItem[];
+  /** Completed returns of the order. */
+  returns: readonly ReturnOrderVO[];
+  /** What is to go back now. */
+  chosen: readonly Pick<TradeItem, 'skuId' | 'num'>[];
+}
+
+const piecesOf = (items: readonly Pick<TradeItem, 'skuId' | 'num'>[] | undefined, skuId: string): number =>
+  (items ?? []).reduce((sum, item) => (item.skuId === skuId ? sum + item.num : sum), 0);
+
+/** The gifts with how many of each must go back, since what the buyer keeps no longer earns them. */
+export function giftsToReturn<G extends TradeItem>(gifts: readonly G[], { marketings, lines, returns, chosen }: GiftTerms) {
+  const due = new Map<string, number>();
+  for (const { marketingType: type, subType: kind, skuIds = [], giftLevel } of marketings ?? []) {
+    const byAmount = sameId(kind, subType.giftByAmount);
+    if (!sameId(type, marketingType.gift) || !(byAmount || sameId(kind, subType.giftByCount))) continue;
+    const kept = skuIds.reduce((sum, skuId) => {
+      const line = lines.find((each) => each.skuId === skuId);
+      const gone = returns.reduce((pieces, { returnItems }) => pieces + piecesOf(returnItems, skuId), piecesOf(chosen, skuId));
+      return add(sum, mul((line?.deliveredNum ?? 0) - gone, byAmount ? line?.levelPrice : 1));
+    }, 0);
+    if (kept >= ((byAmount ? giftLevel?.fullAmount : giftLevel?.fullCount) ?? 0)) continue;
+    for (const { productId, productNum } of giftLevel?.fullGiftDetailList ?? []) due.set(productId, (due.get(productId) ?? 0) + productNum);
+  }
+  return gifts.map((gift) => {
+    const back = returns.reduce((pieces, { returnGifts }) => pieces + piecesOf(returnGifts, gift.skuId), 0);
+    const num = Math.max(0, Math.min(due.get(gift.skuId) ?? 0, gift.deliveredNum ?? 0) - back);
+    return { ...gift, num, giftChecked: num > 0 };
+  });
+}
 
 const ended: readonly ReturnFlowState[] = ['REFUNDED', 'COMPLETED', 'REJECT_RECEIVE', 'REJECT_REFUND', 'VOID'];
 

@@ -1,8 +1,8 @@
 import { isMember, levelConditions, levelDiscountText, storeCateTree } from './rules';
 
 test('levels', () => {
-  expect([0.95, 1, 0.58].map(levelDiscountText)).toEqual(['9.5折', '10.0折', '5.8折']);
-  expect([null, undefined, {}, { customerLevelId: 0 }].map(isMember)).toEqual([false, false, false, true]);
+  expect([0.95, 1, 0.58].map(levelDiscountText)).toEqual(['9.5', '10.0', '5.8']);
+  expect([null, undefined, {}, { customerLevelName: '金牌' }].map(isMember)).toEqual([false, false, false, true]);
   const level = { storeLevelId: 1, levelName: '金牌' };
   expect(levelConditions({ ...level, orderConditions: 5, amountConditions: 1000 })).toEqual(['购物满5笔', '消费1000元']);
   expect(levelConditions({ ...level, orderConditions: 0 })).toEqual([]);

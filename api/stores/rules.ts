@@ -9,10 +9,10 @@ export const storeStateTexts: Readonly<Record<StoreState, string>> = {
   [storeState.missing]: '不存在',
 };
 
-/** "9.5折", of the fraction of the price that members of a level pay. */
-export const levelDiscountText = (fraction: number): string => `${mul(fraction, 10).toFixed(1)}折`;
+/** "9.5", of the fraction of the price that members of a level pay; cards set a small "折" after it. */
+export const levelDiscountText = (fraction: number): string => mul(fraction, 10).toFixed(1);
 
-export const isMember = (level: StoreCustSystemResponse['level']): boolean => level?.customerLevelId !== undefined;
+export const isMember = (level: StoreCustSystemResponse['level']): boolean => Object.keys(level ?? {}).length > 0;
 
 /** What reaches a level: "购物满5笔" or "消费1000元". */
 export const levelConditions = ({ orderConditions, amountConditions }: StoreLevelVO): string[] => [
