@@ -46,7 +46,7 @@ export interface UmengTokenAddResponse {
   umengTokenVO?: DeviceToken & { id: number; customerId: string; bindingTime: string };
 }
 
-/** 1 on, 0 off, null when not offered to this customer. */
+/** 1 on, 0 off; missing when not offered to this customer. */
 export type PushSwitch = number | null;
 
 export interface PushSwitches {

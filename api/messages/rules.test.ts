@@ -15,8 +15,7 @@ test.each([
   ['accountSecurity', 2, false],
   ['accountAssets', 2, true],
   ['accountAssets', 0, false],
-  ['accountAssets', undefined, false],
-  ['accountAssets', null, null],
+  ['accountAssets', undefined, null],
 ] as const)('switch %s with the value %s is on: %s', (name, value, on) => {
   expect(isPushOn({ [name]: value }, name)).toBe(on);
 });

@@ -8,6 +8,7 @@ export const messageBadge = ({ noticeNum = 0, preferentialNum = 0 }: UnreadCount
 /** Null when the switch is not offered to this customer. */
 export function isPushOn(switches: PushSwitches, name: keyof PushSwitches): boolean | null {
   const value = switches[name];
-  if (value === null) return null;
+  // Sent as null, which `Fetch` leaves out.
+  if (value == null) return null;
   return name === 'accountSecurity' ? value === 1 : Boolean(value);
 }
