@@ -87,7 +87,7 @@ export type MattersOfGoods = NewestFirst & { goodsInfoId: string };
 export type MattersOfType = NewestFirst & { matterType: MatterType };
 
 /** A code that leads to registration or a distributor's shop, or, on a goods poster, to the goods. */
-export type MiniProgramCodeRequest = { inviteeId: string } & (
+export type MiniProgramCodeRequest = { inviteeId?: string } & (
   | { tag: 'register' | 'shop' }
   | { skuId: string; channel: 'mall' }
   | { skuId: string; spuId: string; channel: 'shop' }

@@ -1,3 +1,4 @@
+import type { Id } from '../client';
 import type { GoodsInfo } from '../goods/records';
 import type { Stamped } from '../stamped';
 
@@ -153,7 +154,7 @@ export interface DistributorLevelByCustomerIdResponse {
 export interface ShopGoods {
   goodsInfoId: string;
   goodsId: string;
-  storeId: number;
+  storeId: Id;
 }
 
 /** `id` is the SKU's `distributionGoodsInfoId`; `sequence` counts from 0. */

@@ -1,10 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
-import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { storage } from '../../core/storage';
 import { ShareModal, type ShareModalProps } from './share-modal';
 
 const codePath = '/distribution/miniProgram-code/distributionMiniProgramQrCode';
@@ -17,7 +16,7 @@ const open = (props: Partial<ShareModalProps>) =>
 
 beforeEach(() => {
   tips.mockClear();
-  return storage.setJson(cache.LOGIN_DATA, { token: 'T', customerId: 'C7' });
+  Object.assign(globals, { token: 'T', customerId: 'C7' });
 });
 
 test.each<[string, Partial<ShareModalProps>, string, unknown, string]>([

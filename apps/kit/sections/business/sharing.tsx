@@ -2,24 +2,27 @@ import { useState } from 'react';
 
 import type { GrouponGoodsViewByIdResponse } from '../../../../api/goods/detail';
 import { goodsBaseController, goodsInfoBaseController } from '../../../../api/goods/operations';
-import type { GoodsInfo } from '../../../../api/goods/records';
+import type { Goods, GoodsInfo } from '../../../../api/goods/records';
 import { grouponCenterController } from '../../../../api/groupon/operations';
 import { config } from '../../../../core/config';
 import { msg } from '../../../../core/msg';
 import { PictureShare } from '../../../../platform/picture-share';
-import { share, thirdLogin, type ShareContent } from '../../../../zokit/biz/share';
+import { share as shareByWechat, thirdLogin, type ShareContent } from '../../../../zokit/biz/share';
+import { GoodsSharing } from '../../../../zokit/biz/share-goods';
+import { GoodsSharePoster } from '../../../../zokit/biz/share-goods-poster';
+import { shareLinks } from '../../../../zokit/biz/share-links';
 import { ShareModal, shareType, type ShareModalProps } from '../../../../zokit/biz/share-modal';
 import { Submit } from '../../../../zokit/basic/button';
 import { Sample } from '../../sample';
 
 type Poster = Pick<ShareModalProps, 'goodsInfo' | 'goods' | 'shareType' | 'grouponNo' | 'addSelfShop'>;
 
-async function goodsPoster(type: 1 | 2, keywords: string): Promise<Poster | undefined> {
+async function findGoods(keywords: string): Promise<{ goodsInfo: GoodsInfo; goods?: Goods } | undefined> {
   const list = await goodsInfoBaseController.skuListFront({ keywords, pageNum: 0, pageSize: 1 });
   const skuId = list?.esGoodsInfoPage.content[0]?.id;
   const detail = skuId ? await goodsBaseController.unLoginDetail(skuId) : undefined;
   const goodsInfo = detail?.goodsInfos.find((sku: GoodsInfo) => sku.goodsInfoId === skuId);
-  return goodsInfo && { goodsInfo, goods: detail?.goods, shareType: type, addSelfShop: type === shareType.ownShop };
+  return goodsInfo && { goodsInfo, goods: detail?.goods };
 }
 
 async function groupPoster(): Promise<Poster | undefined> {
@@ -33,21 +36,27 @@ async function groupPoster(): Promise<Poster | undefined> {
   return undefined;
 }
 
+const h5Url = `${new URL(config.BFF_HOST).origin}/h5`;
+
 const content: ShareContent = {
-  url: `${new URL(config.BFF_HOST).origin}/h5/goods-detail/sku1001-1`,
+  url: `${h5Url}/goods-detail/sku1001-1`,
   title: '预拌混凝土 C30',
   description: '我发现了一件好货，赶快来看看吧...',
 };
 
 export const Sharing = () => {
   const [poster, setPoster] = useState<Poster>();
-  const open = async (load: () => Promise<Poster | undefined>) => setPoster(await load());
+  const [shared, setShared] = useState<{ goodsInfo: GoodsInfo; goods?: Goods }>();
+  const [isOpen, setOpen] = useState(false);
+  const share = async (keywords: string) => {
+    setShared(await findGoods(keywords));
+    setOpen(true);
+  };
   return (
-    <Sample title="ShareModal, share, thirdLogin, PictureShare" row>
-      <Submit text="商品海报" onClick={() => open(() => goodsPoster(shareType.mall, '石英砂'))} />
-      <Submit text="小店海报" onClick={() => open(() => goodsPoster(shareType.ownShop, 'PP-R 冷热给水管'))} />
-      <Submit text="拼团海报" onClick={() => open(groupPoster)} />
-      <Submit text="分享链接" onClick={() => share.shareToFriends(content)} />
+    <Sample title="GoodsSharing, GoodsSharePoster, ShareModal, share, thirdLogin, PictureShare" row>
+      <Submit text="分享商品" onClick={() => share('石英砂')} />
+      <Submit text="拼团海报" onClick={async () => setPoster(await groupPoster())} />
+      <Submit text="分享链接" onClick={() => shareByWechat.shareToFriends(content)} />
       <Submit
         text="微信登录"
         onClick={async () => msg.emit('app:tip', `授权码：${(await thirdLogin.wxLogin())?.code ?? '无'}`)}
@@ -55,6 +64,14 @@ export const Sharing = () => {
       <Submit
         text="分享图片"
         onClick={() => PictureShare.share({ remoteImages: [] }, (success) => msg.emit('app:tip', success ? '分享成功' : '分享失败'))}
+      />
+      <GoodsSharing
+        {...shared}
+        visible={isOpen}
+        hasOwnShop
+        getLink={() => shareLinks.goods(h5Url, shared!.goodsInfo.goodsInfoId)}
+        renderPoster={(close) => <GoodsSharePoster {...shared!} images={[shared!.goodsInfo.goodsInfoImg ?? '']} h5Url={h5Url} onClose={close} />}
+        onClose={() => setOpen(false)}
       />
       {poster ? <ShareModal {...poster} shareModalVisible closeVisible={() => setPoster(undefined)} /> : null}
     </Sample>
