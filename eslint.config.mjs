@@ -1,5 +1,6 @@
 import tseslint from 'typescript-eslint';
 import hooks from 'eslint-plugin-react-hooks';
+import globals from 'globals';
 
 /** What each folder may not import: everything above it, and other pages. */
 const forbidden = {
@@ -12,6 +13,15 @@ const forbidden = {
   'shell/**': ['demo', 'e2e'],
   'demo/**': ['zokit', 'apps', 'src', 'shell', 'e2e'],
 };
+
+/** What phones have of a browser's globals. */
+const onPhones = new Set(
+  `AbortController AbortSignal Blob DOMException File FileReader FormData Headers ReadableStream Request Response TextDecoder
+  TextEncoder URL URLSearchParams WebSocket XMLHttpRequest atob btoa cancelAnimationFrame clearInterval clearTimeout console
+  fetch performance queueMicrotask requestAnimationFrame setInterval setTimeout structuredClone`.split(/\s+/),
+);
+/** Typed as if they were everywhere, so that a misspelt `status` or `name` would otherwise compile. */
+const browserOnly = Object.keys(globals.browser).filter((name) => !onPhones.has(name));
 
 const mayNot = (files, ...patterns) => ({
   files: [files],
@@ -55,6 +65,31 @@ export default tseslint.config(
   ...['apps', 'src/pages'].flatMap((pages) =>
     [1, 2, 3].map((depth) => mayNot(`${pages}/${'*/'.repeat(depth)}*`, above(`${pages}/**`), otherPages(depth))),
   ),
+  {
+    files: ['index.ts', '{shell,apps,src,zokit,api,core,platform}/**'],
+    ignores: ['**/*.web.ts', '**/*.web.tsx'],
+    rules: {
+      'no-restricted-globals': [
+        'error',
+        ...browserOnly.map((name) => ({ name, message: 'Phones lack it: it belongs in a `.web.ts` module of `platform/`.' })),
+      ],
+    },
+  },
+  {
+    ignores: ['platform/**'],
+    rules: { 'no-restricted-imports': ['error', { name: 'react-native-webview', message: 'Browsers lack it: use `zokit/web/`.' }] },
+  },
+  {
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: ':matches(JSXIdentifier, Identifier)[name="dangerouslySetInnerHTML"]',
+          message: 'HTML text could run scripts in the client: show it with `zokit/web/html-view.tsx`.',
+        },
+      ],
+    },
+  },
   { files: ['demo/**', 'scripts/**', 'e2e/**'], rules: { 'no-console': 'off' } },
   // The fixtures' `use` is Playwright's, not React's.
   { files: ['e2e/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },

@@ -6,6 +6,15 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = [config.cacheVersion, ...settings.sort()].join();
 
+// A phone app that was built without its shop would look for it on the phone itself, and say that the network fails.
+const { getTransformOptions } = config.transformer;
+config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
+  if (!options.dev && options.platform !== 'web' && !process.env.EXPO_PUBLIC_SHOP_HOST) {
+    throw new Error('Set EXPO_PUBLIC_SHOP_HOST to the address of the shop, in .env.local for example; see README.md.');
+  }
+  return getTransformOptions(entryPoints, options, ...rest);
+};
+
 /** Stands between a copied module's path and the page it was copied for. */
 const COPY = '\0';
 

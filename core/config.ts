@@ -1,11 +1,7 @@
-import { Platform } from 'react-native';
+import { pageOrigin } from '../platform/page-origin';
 
 // In a browser the shop that served the client also answers it; phones need the address at build time.
-const shop =
-  process.env.EXPO_PUBLIC_SHOP_HOST ||
-  (Platform.OS === 'web' && typeof window !== 'undefined' && window.location
-    ? window.location.origin
-    : 'http://localhost:8080');
+const shop = process.env.EXPO_PUBLIC_SHOP_HOST || pageOrigin || 'http://localhost:8080';
 
 export const config = {
   /** Back-end API; the default host of every request. */

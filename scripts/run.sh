@@ -2,7 +2,11 @@
 # Everything that "npm start", "npm run dev" and "npm test" need, set-up included.
 set -euo pipefail
 cd "$(dirname "$0")/.."
-export EXPO_OFFLINE=1 EXPO_NO_TELEMETRY=1 EXPO_PUBLIC_OPEN_BUS=1
+export EXPO_OFFLINE=1 EXPO_PUBLIC_OPEN_BUS=1
+
+# The clients built here ask the demo shop, whatever .env.local says of a real one.
+set -a && . ./.env && set +a
+export EXPO_NO_DOTENV=1
 
 # Where the demo shop lets a browser's user say who they are in WeChat.
 export EXPO_PUBLIC_WECHAT_PAGE=/operator/wechat
@@ -84,8 +88,8 @@ case "${1:-}" in
     say "Unit tests" && npm run --silent unit
     client dist
     # With the "Kit" page, and React's warnings.
-    client build/kit --dev
-    say "Phone bundles" && npx expo export -p android -p ios --output-dir build/phones
+    (set -a && . ./.env.development && client build/kit --dev)
+    say "Phone bundles" && EXPO_PUBLIC_SHOP_HOST=http://localhost:8080 npx expo export -p android -p ios --output-dir build/phones
     say "Size of the first page" && npm run --silent size
     say "Journeys" && npx playwright test --config e2e/playwright.config.ts
     ;;
