@@ -1,4 +1,5 @@
 import { secretOf, type Company, type Customer, type Customers } from './customers';
+import type { Shop } from './shop';
 
 interface Account extends Partial<Omit<Customer, 'company'>> {
   /** Mobile number to log in with. */
@@ -11,18 +12,21 @@ interface Account extends Partial<Omit<Customer, 'company'>> {
 
 /** Accounts that exist from the start, all with the shop's password. */
 export const accounts = {
-  buyer: { phone: '13800000001', purpose: 'buyer', name: '周建国', points: 860 },
-  distributor: { phone: '13800000002', purpose: 'buyer who is a distributor', name: '林晓梅', points: 1240, isDistributor: true },
+  buyer: { phone: '13800000001', purpose: 'buyer', name: '周建国' },
+  distributor: { phone: '13800000002', purpose: 'buyer who is a distributor', name: '林晓梅', isDistributor: true },
   newcomer: { phone: '13800000003', purpose: 'buyer who has not ordered yet', name: '陈立' },
   unnamed: { phone: '13800000004', purpose: 'has to complete the account information', name: '', checkState: 0 },
   waiting: { phone: '13800000005', purpose: 'waits for approval', name: '赵敏', checkState: 0 },
   refused: { phone: '13800000006', purpose: 'refused, may correct the information', name: '孙强', checkState: 2, rejectReason: '联系人电话无法接通，请核实后重新提交' },
-  company: { phone: '13800000007', purpose: 'company', name: '苏州恒信建设工程有限公司', points: 5200, company: { state: 2 } },
+  company: { phone: '13800000007', purpose: 'company', name: '苏州恒信建设工程有限公司', company: { state: 2 } },
   companyHalfway: { phone: '13800000008', purpose: 'company approved, its account not yet', name: '昆山筑友商贸有限公司', checkState: 0, company: { state: 2 } },
   companyWaiting: { phone: '13800000009', purpose: 'company that waits for approval', name: '无锡正大路桥有限公司', checkState: 0, company: { state: 1 } },
   companyRefused: { phone: '13800000010', purpose: 'company refused, may correct its data', name: '常州宏图市政工程有限公司', checkState: 0, company: { state: 3, rejectReason: '营业执照照片不清晰，请重新上传' } },
-  wechat: { phone: '13800000011', purpose: 'buyer with a linked WeChat account', name: '吴桐', points: 90, wechat: { openId: 'wx-wutong', since: 0 } },
+  wechat: { phone: '13800000011', purpose: 'buyer with a linked WeChat account', name: '吴桐', wechat: { openId: 'wx-wutong', since: 0 } },
 } satisfies Record<string, Account>;
+
+/** One of the accounts above, as its shop knows it. */
+export const customerNamed = ({ customers }: Shop, name: keyof typeof accounts): Customer => customers.byAccount(accounts[name].phone)!;
 
 const DAY = 86_400_000;
 

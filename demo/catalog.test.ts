@@ -1,20 +1,19 @@
 /** @jest-environment node */
 import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
-import { accounts } from './accounts';
+import { customerNamed } from './accounts';
+import { asking } from './ask';
 import { FASTENERS } from './catalog/categories';
-import { createServer } from './server';
 import { Shop } from './shop';
 
 const CONCRETE = 1206;
 
 function open() {
   const shop = new Shop({ baseUrl: 'http://shop' });
-  const server = createServer(shop);
-  const customer = shop.customers.byAccount(accounts.buyer.phone)!;
-  const headers = { 'content-type': 'application/json', authorization: `Bearer ${shop.customers.openSession(customer)}` };
-  const ask = async <T = unknown>(method: string, path: string, body?: object): Promise<{ code: string; context: T }> =>
-    (await server.request(`/bff${path}`, { method, headers, body: body && JSON.stringify(body) })).json();
+  const customer = customerNamed(shop, 'buyer');
+  const token = shop.customers.openSession(customer);
+  const askAs = asking(shop);
+  const ask = <T = unknown>(method: string, path: string, body?: object) => askAs<T>(`${method} ${path}`, body, token);
   const list = async (query: EsGoodsInfoQueryRequest) => (await ask<SpuListResponse>('POST', '/goods/spus', query)).context.esGoods;
   return { shop, customer, ask, list, count: async () => (await ask('GET', '/site/countGoods')).context };
 }

@@ -6,6 +6,7 @@ import sharp from 'sharp';
 
 import type { LoginResponse } from '../api/login/records';
 import { accounts } from './accounts';
+import { asking } from './ask';
 import { createServer } from './server';
 import { Shop } from './shop';
 
@@ -17,16 +18,7 @@ afterEach(() => jest.restoreAllMocks());
 
 function openShop() {
   const shop = new Shop({ baseUrl: 'http://shop.test', uploads });
-  const server = createServer(shop);
-  async function ask<T = unknown>(path: string, body?: object, token = '') {
-    const [method, url] = path.split(' ') as [string, string];
-    const answer = await server.request(`/bff${url}`, {
-      method,
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
-      body: body && JSON.stringify(body),
-    });
-    return (await answer.json()) as { code: string; message: string; context: T };
-  }
+  const ask = asking(shop);
   const encoded = (text: string) => Buffer.from(text).toString('base64url');
   const logIn = (phone: string, password = shop.password) =>
     ask<LoginResponse>('POST /login', { customerAccount: encoded(phone), customerPassword: encoded(password), type: 2 });

@@ -7,7 +7,7 @@ import { plain } from './form';
 import { Refusal } from './route';
 import { Tickets } from './tickets';
 
-interface Secret {
+export interface Secret {
   salt: Buffer;
   hash: Buffer;
 }
@@ -43,9 +43,6 @@ export interface Customer {
   /** In a row. */
   wrongPasswords: number;
   lockedUntil: number;
-  points: number;
-  /** Shares that brought points on their latest day. */
-  shares: { day: string; times: number };
   coupons: CouponCodeVO[];
   /** The registration coupons have been given. */
   welcomed: boolean;
@@ -55,6 +52,9 @@ export const secretOf = (password: string): Secret => {
   const salt = randomBytes(16);
   return { salt, hash: scryptSync(password, salt, 32) };
 };
+
+export const fits = (secret: Secret | undefined, password: string): boolean =>
+  !!secret && timingSafeEqual(secret.hash, scryptSync(password, secret.salt, 32));
 
 export const randomPassword = (): string => `Kv${randomInt(100000, 999999)}`;
 
@@ -95,8 +95,6 @@ export class Customers {
       checkState: 1,
       wrongPasswords: 0,
       lockedUntil: 0,
-      points: 0,
-      shares: { day: '', times: 0 },
       coupons: [],
       welcomed: false,
       ...rest,
@@ -134,8 +132,7 @@ export class Customers {
     this.endSessions(customer);
   }
 
-  passwordFits = ({ secret }: Customer, password: string): boolean =>
-    !!secret && timingSafeEqual(secret.hash, scryptSync(password, secret.salt, 32));
+  passwordFits = ({ secret }: Customer, password: string): boolean => fits(secret, password);
 
   openSession = (customer: Customer): string => this.sessions.issue(customer.customerId);
   closeSession = (token: string): boolean => this.sessions.take(token) !== undefined;

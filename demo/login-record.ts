@@ -1,5 +1,6 @@
 import type { CustomerDetailVO, CustomerVO } from '../api/customers/records';
 import type { LoginResponse } from '../api/login/records';
+import { points } from './areas/points/ledger';
 import { welcome } from './areas/rewards';
 import { isApproved, type Customer } from './customers';
 import type { Shop } from './shop';
@@ -8,7 +9,7 @@ export const accountOf = (customer: Customer): CustomerVO => ({
   customerId: customer.customerId,
   customerAccount: customer.account,
   checkState: customer.checkState,
-  pointsAvailable: customer.points,
+  pointsAvailable: points.of(customer).balance,
   loginErrorCount: customer.wrongPasswords,
   createTime: new Date(customer.createdAt).toISOString(),
   customerDetail: null,

@@ -60,7 +60,7 @@ export interface Area {
   paths?: Paths;
   /** Of the platform-data API, which the data tab asks. */
   dataPaths?: Paths;
-  /** Brings in what is there when the shop opens. States of all areas can be reached by then. */
+  /** Brings in what is there when the shop opens. What other seeds need comes with the state itself: they run in no certain order. */
   seed?: (shop: Shop) => void;
   /** Its part of the operator's page. */
   desk?: Desk;

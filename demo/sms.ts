@@ -3,7 +3,7 @@ import { randomInt } from 'node:crypto';
 import { refusal } from './customers';
 
 /** What a code is good for; one for a login doesn't change a password. */
-export type SmsPurpose = 'login' | 'registration' | 'company registration' | 'WeChat login' | 'password' | 'old number' | 'new number';
+export type SmsPurpose = 'login' | 'registration' | 'company registration' | 'WeChat login' | 'password' | 'old number' | 'new number' | 'pay password';
 
 export interface SentSms {
   phone: string;

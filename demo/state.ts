@@ -32,13 +32,14 @@ export class Records<T> extends State<Customer, T[]> {
     /** Tells the buyer that there is no such record. */
     private readonly missing: string,
     make: (customer: Customer) => T[] = () => [],
+    private readonly code = 'K-000014',
   ) {
     super(make);
   }
 
   find(customer: Customer, id: unknown): T {
     const found = this.of(customer).find((record) => sameId(this.idOf(record), String(id)));
-    if (!found) throw new Refusal('K-000014', this.missing);
+    if (!found) throw new Refusal(this.code, this.missing);
     return found;
   }
 

@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import type { CouponCodeVO, CouponType } from '../coupons/records';
 import type { BookingType } from '../goods/records';
-import type { FullDiscountLevel, FullGiftLevelVO, FullReductionLevel, SubType } from '../marketing/records';
+import type { FullDiscountLevel, FullGiftLevelVO, FullReductionLevel, MarketingType, SubType } from '../marketing/records';
 import type {
   AuditState,
   DeliverStatus,
@@ -362,7 +362,7 @@ export interface PayInfo {
 export interface TradeMarketing {
   marketingId: number;
   marketingName?: string;
-  marketingType: Digits<0 | 1 | 2>;
+  marketingType: Digits<MarketingType>;
   subType?: Digits<SubType>;
   skuIds?: string[];
   giftIds?: string[];

@@ -24,8 +24,13 @@ export function appointmentSales(articles: readonly Article[], openedAt: number)
   });
 }
 
+/** Share of the price that a deposit is, and what it counts for in the end. */
+const DEPOSIT = 0.1;
+const GROWN_DEPOSIT = 0.15;
+
 export function bookingSales(articles: readonly Article[], openedAt: number): BookingSaleVO[] {
-  const period = { start: dayjs(openedAt).subtract(2, 'day').format(), end: dayjs(openedAt).add(7, 'day').format() };
+  const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
+  const period = { start: day(-2), end: day(7) };
   return articles.flatMap(({ terms, goodsInfos }) => {
     if (terms.sale !== 'booking' && terms.sale !== 'deposit') return [];
     const byDeposit = terms.sale === 'deposit';
@@ -33,9 +38,14 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
       id: `booking-${sku.goodsInfoId}`,
       bookingType: byDeposit ? bookingType.deposit : bookingType.fullPayment,
       ...(byDeposit
-        ? { handSelStartTime: period.start, handSelEndTime: period.end }
+        ? { handSelStartTime: period.start, handSelEndTime: period.end, tailStartTime: day(7), tailEndTime: day(12) }
         : { bookingStartTime: period.start, bookingEndTime: period.end }),
-      bookingSaleGoods: { goodsInfoId: sku.goodsInfoId, bookingPrice: money(sku.salePrice! * 0.92) },
+      deliverTime: day(15),
+      bookingSaleGoods: {
+        goodsInfoId: sku.goodsInfoId,
+        bookingPrice: money(sku.salePrice! * 0.92),
+        ...(byDeposit && { handSelPrice: Math.round(sku.salePrice! * DEPOSIT), inflationPrice: Math.round(sku.salePrice! * GROWN_DEPOSIT) }),
+      },
     }));
   });
 }

@@ -11,6 +11,8 @@ import { refusal, setInfo, type Customer } from '../../customers';
 import { accountOf, detailOf } from '../../login-record';
 import { anyone, buyer, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
+import { payLock } from '../pay-password/lock';
+import { points } from '../points/ledger';
 import { checkPassword, refuseTaken } from '../register';
 
 const picture = ({ baseUrl }: Shop, customer: Customer): string =>
@@ -19,13 +21,13 @@ const picture = ({ baseUrl }: Shop, customer: Customer): string =>
 /** What logged-in customers see and change of their own account, and the way back in without the password. */
 const paths: Paths = {
   'GET /customer/customerCenter': buyer(({ shop, customer }): CustomerCenterResponse => {
-    const { customerId, account: customerAccount, name: customerName, points, company } = customer;
+    const { customerId, account: customerAccount, name: customerName, company } = customer;
     return {
       customerId,
       customerAccount,
       customerName,
       headImg: picture(shop, customer),
-      pointsAvailable: points,
+      pointsAvailable: points.of(customer).balance,
       customerLabelList: company ? ['enterprise-customer'] : [],
     };
   }),
@@ -39,7 +41,11 @@ const paths: Paths = {
     }),
   ),
   'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => setInfo(customer, body)),
-  'GET /customer/getLoginCustomerInfo': buyer(({ customer }): CustomerVO => ({ ...accountOf(customer), customerDetail: detailOf(customer) })),
+  'GET /customer/getLoginCustomerInfo': buyer(({ customer }): CustomerVO => ({
+    ...accountOf(customer),
+    ...payLock(customer),
+    customerDetail: detailOf(customer),
+  })),
   'GET /customer/customerMobile': buyer(({ customer }): CustomerSafeResponse => ({ customerAccount: customer.account })),
 
   'POST /customer/customerVerified/:phone': buyer(({ shop, customer, params }) => {

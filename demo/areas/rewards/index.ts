@@ -2,12 +2,13 @@ import { randomUUID } from 'node:crypto';
 
 import type { CouponCodePageResponse, CouponCodeVO, GrantedCoupon, MyCouponRequest } from '../../../api/coupons/records';
 import type { GetRegisterOrStoreCouponResponse } from '../../../api/stores/records';
+import { customerNamed } from '../../accounts';
+import { storeCoupons } from '../../catalog/coupons';
 import type { Customer } from '../../customers';
 import { buyer, page, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
 
 const DAY = 86_400_000;
-const POINTS_PER_SHARE = 5;
-const SHARES_PER_DAY = 5;
 
 const welcomeCoupons: GrantedCoupon[] = [
   { couponId: 'welcome-20', couponName: '新人无门槛券', denomination: 20, fullBuyType: 0, platformFlag: 1, scopeType: 0, couponType: 0, rangeDayType: 1, effectiveDays: 15, totalCount: 1 },
@@ -61,13 +62,20 @@ const paths: Paths = {
     const count = (use: 0 | 1 | 2) => coupons.filter((one) => useOf(one) === use).length;
     return { couponCodeVos: page(shown, body), unUseCount: count(0), usedCount: count(1), overDueCount: count(2) };
   }),
-  'POST /customer/points/share': buyer(({ customer }) => {
-    const today = new Date().toDateString();
-    const { day, times } = customer.shares;
-    if (day === today && times >= SHARES_PER_DAY) return;
-    customer.shares = { day: today, times: day === today ? times + 1 : 1 };
-    customer.points += POINTS_PER_SHARE;
-  }),
 };
 
-export default { paths } satisfies Area;
+/** Coupons for all that can become of one at the checkout. */
+function seed(shop: Shop): void {
+  const day = (days: number) => new Date(shop.openedAt + days * DAY).toISOString();
+  const general = { fullBuyType: 0, platformFlag: 1, scopeType: 0, couponType: 0, rangeDayType: 1, effectiveDays: 20, totalCount: 1 } as const;
+  grant(customerNamed(shop, 'buyer'), [
+    { ...general, couponId: 'gift-20', couponName: '立减券', denomination: 20, totalCount: 2 },
+    { ...general, couponId: 'full-200', couponName: '满减券', denomination: 200, fullBuyType: 1, fullBuyPrice: 10000 },
+    { ...general, couponId: 'soon-50', couponName: '周末满减券', denomination: 50, fullBuyType: 1, fullBuyPrice: 500, rangeDayType: 0, startTime: day(3), endTime: day(6) },
+    { ...general, couponId: 'past-30', couponName: '满减券', denomination: 30, rangeDayType: 0, startTime: day(-40), endTime: day(-10) },
+    ...storeCoupons(1008),
+    ...storeCoupons(1012),
+  ]);
+}
+
+export default { paths, seed } satisfies Area;

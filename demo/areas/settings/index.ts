@@ -1,7 +1,7 @@
 import type { DistributionCustomerByCustomerIdResponse } from '../../../api/distribution/records';
 import type { UserAuditResponse } from '../../../api/login/records';
 import type { DeviceToken } from '../../../api/messages/records';
-import type { BossGoodsEvaluateResponse, SystemPointsConfigQueryResponse } from '../../../api/points/records';
+import type { BossGoodsEvaluateResponse } from '../../../api/points/records';
 import type {
   AppShareSettingGetResponse,
   AppUpgradeGetResponse,
@@ -66,9 +66,6 @@ const paths: Paths = {
     };
   }),
 
-  'GET /pointsConfig': anyone(
-    (): SystemPointsConfigQueryResponse => ({ status: 1, pointsUsageFlag: 0, maxDeductionRate: 50, overPointsAvailable: 100 }),
-  ),
   'GET /growthValue/isOpen': anyone((): SystemGrowthValueOpenResponse => ({ open: true })),
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone(({ shop }): BossGoodsEvaluateResponse => ({ evaluate: shop.switches.evaluations })),
   'GET /config/goodsDisplayDefault': anyone(

@@ -16,11 +16,13 @@ import {
   type StoreListRequest,
   type StoreVO,
 } from '../../../api/stores/records';
+import { supplierType } from '../../../api/orders/codes';
 import { cateName, parentId } from '../../catalog/categories';
 import { storeCoupons } from '../../catalog/coupons';
 import { mentions, termsOf } from '../../catalog/search';
 import { storeRecord, stores, type Store } from '../../catalog/stores';
 import type { Customer } from '../../customers';
+import { addressText } from '../../region';
 import { anyone, buyer, page, Refusal, type Area, type Paths, type Call } from '../../route';
 import { State } from '../../state';
 import { grant } from '../rewards';
@@ -104,6 +106,12 @@ const paths: Paths = {
     return page(found.map((store) => storeRecord(store, shop.baseUrl)), body);
   }),
 
+  /** Of a concrete store with its plant. */
+  'GET /store/singleStoreInfo/:storeId': anyone(({ shop, params }): StoreVO => {
+    const store = storeOf(params.storeId);
+    const plant = store.line === supplierType.concrete ? addressText(storeRecord(store, ''), `${store.address}搅拌站`) : undefined;
+    return { ...storeRecord(store, shop.baseUrl), cementAddress: plant };
+  }),
   'POST /store/storeInfo': storeInfo,
   'POST /store/unLogin/storeInfo': storeInfo,
   'POST /store/storeDocument': anyone<OfStore>((call): StoreDocumentResponse => {

@@ -1,32 +1,13 @@
 import dayjs from 'dayjs';
 
 import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
-import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
 import type { GrouponActivityVO, GrouponCenterListResponse, GrouponCenterQuery, GrouponCenterVO, GrouponCheckRequest } from '../../../api/groupon/records';
-import type { FlashSaleGoodsVO, FlashSaleQualificationResponse, IsInProgressResp, RushToBuyFlashSaleGoodsRequest } from '../../../api/marketing/records';
-import type { TradeConfirmResponse } from '../../../api/orders/answers';
-import type { GrouponBuyRequest, StagedItem } from '../../../api/orders/requests';
+import type { GrouponBuyRequest } from '../../../api/orders/requests';
 import { activityId, type Article } from '../../catalog/articles';
-import { flashOffers } from '../../catalog/sales';
 import { mentions, termsOf } from '../../catalog/search';
-import { anyone, buyer, page, Refusal, type Area, type Paths, type BuyerCall, type Call } from '../../route';
+import { anyone, buyer, page, Refusal, type Area, type BuyerCall, type Call, type Paths } from '../../route';
+import { buyable, orderLine, stage } from '../checkout/staged';
 import { articleOf, detailOf } from '../goods';
-import { buyable, confirmation, orderLine, staged } from './staged';
-
-/** An offer of the flash sale, while its scene lasts. */
-function flashOffer({ shop }: Call<unknown>, id: unknown): FlashSaleGoodsVO {
-  const offer = flashOffers(shop.catalog.articles).find((one) => one.id === Number(id));
-  if (!offer) throw new Refusal('K-140001', '本场抢购已结束');
-  return offer;
-}
-
-function checkFlash(offer: FlashSaleGoodsVO, num: unknown): number {
-  const wanted = Number(num);
-  if (!Number.isInteger(wanted) || wanted < offer.minNum) throw new Refusal('K-140002', `${offer.minNum}件起购`);
-  if (wanted > offer.maxNum!) throw new Refusal('K-140003', `每人限购${offer.maxNum}件`);
-  if (wanted > offer.stock) throw new Refusal('K-140004', '手慢了，已抢完');
-  return wanted;
-}
 
 const activityOf = ({ shop }: Call<unknown>, { goods, goodsInfos, terms, store }: Article): GrouponActivityVO => ({
   grouponActivityId: activityId(goods.goodsId),
@@ -75,42 +56,6 @@ function groupPurchase(call: BuyerCall<GrouponCheckRequest | GrouponBuyRequest>)
 }
 
 const paths: Paths = {
-  'POST /trade/immediate-buy': buyer<{ tradeItemRequests: StagedItem[] }>(({ shop, customer, body }) => {
-    const wanted = body.tradeItemRequests ?? [];
-    if (!wanted.length) throw new Refusal('K-030003', '请选择购买数量');
-    staged.set(customer, { items: wanted.map(({ skuId, num }) => orderLine(shop, customer, buyable(shop, skuId, num), num)) });
-  }),
-  'GET /trade/purchase': buyer(({ shop, customer }): TradeConfirmResponse => {
-    const purchase = staged.of(customer);
-    if (!purchase.items.length) throw new Refusal('K-050200', '订单信息已失效，请重新下单');
-    return confirmation(shop, purchase);
-  }),
-
-  'GET /flashsalebase/:goodsId/isInProgress': anyone(({ shop, params }): IsInProgressResp => ({
-    flashSaleGoodsVOS: flashOffers(shop.catalog.articles).filter((offer) => offer.goodsId === params.goodsId),
-    serverTime: dayjs().format(),
-  })),
-  'POST /flashsale/getFlashSaleInfo': anyone<{ flashSaleGoodsId: number }>((call): FlashSaleGoodsVO => flashOffer(call, call.body.flashSaleGoodsId)),
-  /** The purchase is staged at once; the waiting page then finds the customer qualified. */
-  'POST /flashsale/rushToBuyFlashSaleGoods': buyer<RushToBuyFlashSaleGoodsRequest>((call) => {
-    const { shop, customer, body } = call;
-    const offer = flashOffer(call, body.flashSaleGoodsId);
-    const num = checkFlash(offer, body.flashSaleGoodsNum);
-    const special = { price: offer.price, isFlashSaleGoods: true, flashSaleGoodsId: offer.id };
-    staged.set(customer, { items: [orderLine(shop, customer, offer.goodsInfo!, num, special)] });
-  }),
-  'POST /flashsale/getFlashSaleGoodsQualifications': buyer<RushToBuyFlashSaleGoodsRequest>(({ customer, body }): FlashSaleQualificationResponse | null => {
-    const { flashSaleGoodsId } = staged.of(customer).items[0] ?? {};
-    return flashSaleGoodsId !== undefined && flashSaleGoodsId === Number(body.flashSaleGoodsId) ? { flashSaleGoodsId } : null;
-  }),
-
-  'GET /appointmentsale/:skuId/isInProgress': anyone(({ shop, params }): { appointmentSaleVO?: AppointmentSaleVO } => ({
-    appointmentSaleVO: shop.catalog.appointmentOf(params.skuId!),
-  })),
-  'GET /bookingsale/:skuId/isInProgress': anyone(({ shop, params }): { bookingSaleVO?: BookingSaleVO } => ({
-    bookingSaleVO: shop.catalog.bookingOf(params.skuId!),
-  })),
-
   'GET /goods/groupon/goods-detail/spu/:skuId': groupGoods,
   'GET /goods/unLogin/groupon/goods-detail/spu/:skuId': groupGoods,
   'POST /groupon/center/list': anyone<GrouponCenterQuery>((call): GrouponCenterListResponse => {
@@ -132,7 +77,7 @@ const paths: Paths = {
     const { shop, customer, body } = call;
     const sku = groupPurchase(call);
     const { openGroupon, grouponNo } = body;
-    staged.set(customer, { items: [orderLine(shop, customer, sku, body.buyCount, { price: sku.grouponPrice })], openGroupon, grouponNo });
+    stage(customer, { lines: [orderLine(shop, customer, sku, body.buyCount, { price: sku.grouponPrice })], chosen: [], openGroupon, grouponNo });
   }),
 };
 

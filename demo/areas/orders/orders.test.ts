@@ -1,0 +1,163 @@
+/** @jest-environment node */
+import type { ReturnOrderVO, ReturnSnapshot } from '../../../api/returns/records';
+import { refundShare, returnableLines } from '../../../api/returns/rules';
+import type { TradeCommitResultVO, TradeConfirmResponse } from '../../../api/orders/answers';
+import type { TradeVO } from '../../../api/orders/records';
+import { customerNamed } from '../../accounts';
+import { asking } from '../../ask';
+import { Shop } from '../../shop';
+import { addresses } from '../addresses/book';
+import { points } from '../points/ledger';
+import { purchases } from '../purchase/list';
+import { wallet } from '../wallet/ledger';
+import { orders } from './book';
+import { returns } from './returns';
+
+const GRANTED = 'K-000000';
+
+function open() {
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const customer = customerNamed(shop, 'buyer');
+  const token = shop.customers.openSession(customer);
+  const askAs = asking(shop);
+  const ask = <T = unknown>(path: string, body?: object) => askAs<T>(path, body, token);
+  const granted = async <T = unknown>(path: string, body?: object): Promise<T> => {
+    const { code, message, context } = await ask<T>(path, body);
+    if (code !== GRANTED) throw new Error(`${path}: ${code} ${message}`);
+    return context;
+  };
+  const skuOf = (name: string) => shop.catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!;
+  const [address] = addresses.of(customer);
+  const commitOf = (storeId: number, more: object = {}, ofStore: object = {}) => ({
+    consigneeId: address!.deliveryAddressId,
+    storeCommitInfoList: [{ storeId, payType: 0, invoiceType: -1, deliverWay: 1, ...ofStore }],
+    ...more,
+  });
+  const buy = async (name: string, num: number, more?: object, ofStore?: object): Promise<TradeCommitResultVO[]> => {
+    const sku = skuOf(name);
+    await granted('POST /trade/immediate-buy', { tradeItemRequests: [{ skuId: sku.goodsInfoId, num }] });
+    return granted('POST /trade/commit', commitOf(Number(sku.storeId), more, ofStore));
+  };
+  return { shop, customer, ask, granted, skuOf, commitOf, buy };
+}
+
+test('an order goes from the purchase list to its last refund, after which stock, points and money agree', async () => {
+  const { shop, customer, ask, granted, skuOf, commitOf } = open();
+  const [agent, expander] = [skuOf('聚羧酸高性能减水剂 液体'), skuOf('HEA 混凝土膨胀剂')];
+  const gift = () => shop.catalog.promotions.find((one) => one.storeId === 1008)!.goodsList!.goodsInfos[0]!;
+  const stock = () => [agent, expander, gift()].map((sku) => sku.stock);
+  const before = { stock: stock(), points: points.of(customer).balance, money: wallet.of(customer).balance() };
+  const coupon = customer.coupons.find(({ storeId }) => storeId === 1008)!;
+
+  // Staged with the gifts of a promotion, which the shop works out itself.
+  const lines = [{ skuId: agent.goodsInfoId, num: 3 }, { skuId: expander.goodsInfoId, num: 2 }];
+  purchases.of(customer).add(lines.map(({ skuId, num }) => ({ goodsInfoId: skuId, num })));
+  const level = { marketingId: 506, skuIds: lines.map(({ skuId }) => skuId), giftSkuIds: [gift().goodsInfoId] };
+  const unreached = { tradeItems: lines, tradeMarketingList: [{ ...level, marketingLevelId: 62 }], forceConfirm: false };
+  expect((await ask('PUT /trade/confirm', unreached)).code).toBe('K-999999');
+  await granted('PUT /trade/confirm', { ...unreached, tradeMarketingList: [{ ...level, marketingLevelId: 61 }] });
+  const staged = await granted<TradeConfirmResponse>('GET /trade/purchase');
+  expect(staged).toMatchObject({ goodsTotalPrice: 8770, totalPrice: 8770, tradeConfirmItems: [{ gifts: [{ num: 1, price: 0 }] }] });
+
+  // Coupon, points and freight.
+  expect((await ask('POST /trade/commit', commitOf(1008, { points: 500_000 }))).code).not.toBe(GRANTED);
+  const [placed] = await granted<TradeCommitResultVO[]>('POST /trade/commit', commitOf(1008, { points: 1000 }, { couponCodeId: coupon.couponCodeId }));
+  const { tid, price } = placed!;
+  expect(price).toBe(8770 - 100 - 10 + 80);
+  expect(stock()).toEqual([before.stock[0]! - 3, before.stock[1]! - 2, before.stock[2]! - 1]);
+  expect(purchases.of(customer).lines).toEqual([]);
+  expect((await ask('POST /trade/commit', commitOf(1008))).code).toBe('K-050200');
+
+  // Paid, sent in two deliveries, received.
+  const book = orders.of(shop);
+  const order = book.find(customer, tid);
+  expect(() => book.ship(order)).toThrow('尚未付款');
+  await granted('POST /pay/balancePay', { tid, payPassword: shop.password });
+  expect((await ask('GET /trade/cancel/' + tid)).code).not.toBe(GRANTED);
+  book.ship(order, { numbers: new Map([[agent.goodsInfoId, 3]]) });
+  expect((await ask(`GET /trade/tradeReceive/${tid}`)).code).not.toBe(GRANTED);
+  book.ship(order);
+  await granted(`GET /trade/tradeReceive/${tid}`);
+  expect((await granted<TradeVO>(`GET /trade/${tid}`)).tradeState!.flowState).toBe('COMPLETED');
+  const earned = points.of(customer).balance - (before.points - 1000);
+
+  // Returned in two parts, the second with the gift that the rest no longer earns.
+  const giveBack = async (wanted: readonly { skuId: string; num: number }[], cheat = 0): Promise<ReturnOrderVO> => {
+    const { tradeItems } = await granted<TradeVO>(`GET /return/trade/${tid}`);
+    const returnItems = returnableLines(tradeItems).flatMap((line) => {
+      const num = wanted.find(({ skuId }) => skuId === line.skuId)?.num;
+      return num ? [{ ...line, num, skuChecked: true }] : [];
+    });
+    const share = refundShare(returnItems);
+    await granted('POST /return/transfer', { tid, returnItems, returnPrice: { totalPrice: share.price }, returnPoints: { applyPoints: share.points } });
+    const snapshot = await granted<ReturnSnapshot>('GET /return/findTransfer');
+    const totalPrice = refundShare(snapshot.returnItems).price + cheat;
+    const request = { tid, returnReason: { 1: 0 }, returnWay: { 0: 0 }, description: '质量问题', images: [], returnItems: snapshot.returnItems, returnPrice: { totalPrice } };
+    const rid = await granted<string>('POST /return/add', request);
+    expect((await ask('POST /return/add', request)).message).toContain('处理中');
+    returns.of(shop).approve(returns.of(shop).byId(rid));
+    await granted(`POST /return/deliver/${rid}`, { code: 'shunfeng', company: '顺丰速运', no: 'SF1000200030', createTime: '2024-05-06 10:00:00' });
+    returns.of(shop).receive(returns.of(shop).byId(rid));
+    returns.of(shop).refund(returns.of(shop).byId(rid));
+    return granted(`POST /return/${rid}`);
+  };
+  await expect(giveBack([{ skuId: agent.goodsInfoId, num: 1 }], 50)).rejects.toThrow('退款金额有误');
+  const first = await giveBack([{ skuId: agent.goodsInfoId, num: 1 }]);
+  const second = await giveBack([{ skuId: agent.goodsInfoId, num: 2 }, { skuId: expander.goodsInfoId, num: 2 }]);
+  expect([first.returnGifts, second.returnGifts].map((gifts) => gifts!.length)).toEqual([0, 1]);
+  expect((await ask('POST /return/transfer', { tid, returnItems: [{ skuId: agent.goodsInfoId, num: 1 }] })).code).toBe('K-050001');
+
+  expect(stock()).toEqual(before.stock);
+  expect(points.of(customer).balance).toBe(before.points + earned);
+  expect(wallet.of(customer).balance()).toBe(before.money - 80);
+});
+
+test('an unpaid order that is cancelled or overdue gives everything back', async () => {
+  const { customer, ask, granted, skuOf, buy } = open();
+  const sku = skuOf('外墙弹性乳胶漆 20kg');
+  const coupon = customer.coupons.find(({ couponId }) => couponId === 'gift-20')!;
+  const before = [sku.stock, points.of(customer).balance, 0];
+  const state = () => [sku.stock, points.of(customer).balance, coupon.useStatus];
+  const [placed] = await buy('外墙弹性乳胶漆 20kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
+  expect(state()).toEqual([before[0]! - 5, before[1]! - 200, 1]);
+  await granted(`GET /trade/cancel/${placed!.tid}`);
+  expect(state()).toEqual(before);
+
+  const [other] = await buy('外墙弹性乳胶漆 20kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
+  expect((await granted<TradeVO>(`GET /trade/${other!.tid}`)).tradeState).toMatchObject({ flowState: 'VOID' });
+  expect(state()).toEqual(before);
+  expect((await ask('POST /pay/jdPayUnifiedorderForApp', { tid: other!.tid })).code).not.toBe(GRANTED);
+  jest.restoreAllMocks();
+});
+
+test('a deposit is followed by the balance in its time, with a coupon and points', async () => {
+  const { shop, customer, ask, granted, buy } = open();
+  const book = orders.of(shop);
+  const [placed] = await buy('混凝土防冻剂 -15℃', 2, { isBookingSaleGoods: true, tailNoticeMobile: customer.account });
+  const order = book.find(customer, placed!.tid);
+  expect(placed!.price).toBe(296);
+  book.pay(order);
+  const tail = { tid: order.id, points: 500, storeCommitInfoList: [{ storeId: 1008, couponCodeId: null }] };
+  expect((await ask('POST /trade/commit/final/', tail)).message).toBe('尾款支付尚未开始');
+  book.setTailTime(order, Date.now() - 1, Date.now() + 60_000);
+  const before = order.tradePrice.tailPrice!;
+  const [due] = await granted<TradeCommitResultVO[]>('POST /trade/commit/final/', tail);
+  expect(due!.price).toBe(before - 5);
+  book.pay(order);
+  expect(order.tradeState).toMatchObject({ flowState: 'AUDIT', payState: 'PAID' });
+  expect(book.paymentsOf(order).map(({ totalPrice }) => totalPrice)).toEqual([296, before - 5]);
+});
+
+test("nobody sees or touches another customer's orders and returns", async () => {
+  const { shop } = open();
+  const ask = asking(shop);
+  const token = shop.customers.openSession(customerNamed(shop, 'company'));
+  const buyer = customerNamed(shop, 'buyer');
+  const [order] = orders.of(shop).of(buyer);
+  const [one] = returns.of(shop).of(buyer);
+  const codes = [`GET /trade/${order!.id}`, `GET /trade/cancel/${order!.id}`, `GET /trade/payOrder/${order!.id}`, `POST /return/${one!.id}`, `POST /return/cancel/${one!.id}`];
+  expect(await Promise.all(codes.map(async (path) => (await ask(path, path.startsWith('POST') ? {} : undefined, token)).code))).toEqual([
+    'K-050100', 'K-050100', 'K-050100', 'K-000014', 'K-000014',
+  ]);
+});

@@ -1,0 +1,272 @@
+import dayjs from 'dayjs';
+
+import { marketingType, subType } from '../../../api/marketing/records';
+import { sameId } from '../../../api/ids';
+import { payType } from '../../../api/orders/codes';
+import type { TradeItem } from '../../../api/orders/records';
+import type {
+  RefundOrderResponse,
+  ReturnApplyRequest,
+  ReturnFlowState,
+  ReturnItemVO,
+  ReturnLogisticsVO,
+  ReturnOrderVO,
+  SnapshotLine,
+} from '../../../api/returns/records';
+import { refundShare, returnableLines } from '../../../api/returns/rules';
+import { money } from '../../catalog/articles';
+import type { Customer } from '../../customers';
+import { Refusal } from '../../route';
+import type { Shop } from '../../shop';
+import { Records, State } from '../../state';
+import { points, pointsFor } from '../points/ledger';
+import { fundsFor, wallet } from '../wallet/ledger';
+import { clockTime, orders, type Order } from './book';
+
+export type Return = ReturnOrderVO & Required<Pick<ReturnOrderVO, 'returnItems' | 'returnGifts' | 'returnPrice' | 'returnPoints'>>;
+
+const reasons: Readonly<Record<string, string>> = {
+  0: '商品与描述不符',
+  1: '商品质量问题',
+  2: '数量短缺或发错货',
+  3: '施工计划变更',
+  4: '不想要了',
+  5: '其他',
+};
+const ways: Readonly<Record<string, string>> = { 0: '快递', 1: '自行送回', 2: '商家上门取货' };
+
+const choices = (texts: Readonly<Record<string, string>>) => Object.entries(texts).map(([id, text]) => ({ [id]: text }));
+export const returnReasons = choices(reasons);
+export const returnWays = choices(ways);
+
+/** An application names its choice by the id alone. */
+function chosen(texts: Readonly<Record<string, string>>, choice: object | null | undefined): Record<string, string> {
+  const id = Object.keys(choice ?? {})[0] ?? '';
+  if (!Object.hasOwn(texts, id)) throw refused('请选择退货原因和退货方式');
+  return { [id]: texts[id]! };
+}
+
+const refused = (message: string): Refusal => new Refusal('K-050310', message);
+
+const ended: readonly ReturnFlowState[] = ['COMPLETED', 'REFUNDED', 'REJECT_RECEIVE', 'REJECT_REFUND', 'VOID'];
+
+export const isGoods = ({ returnType }: Return): boolean => returnType === 'RETURN';
+
+const sum = (lists: readonly (readonly ReturnItemVO[])[], skuId: string): number =>
+  lists.flat().reduce((total, line) => total + (line.skuId === skuId ? line.num : 0), 0);
+
+/** Returns of goods and of money alone. A refund gives back what the order took, as far as it is returned. */
+class ReturnBook {
+  private readonly records = new Records<Return>(({ id }) => id, '退单不存在');
+  private readonly refunds = new State((_: Return): { record?: RefundOrderResponse } => ({}));
+  private readonly book;
+
+  constructor(private readonly shop: Shop) {
+    this.book = orders.of(shop);
+  }
+
+  of = (customer: Customer): Return[] => this.records.of(customer).sort((a, b) => (a.id < b.id ? 1 : -1));
+  find = (customer: Customer, rid: unknown): Return => this.records.find(customer, rid);
+  all = (): Return[] => this.shop.customers.list().flatMap((one) => this.of(one)).sort((a, b) => (a.id < b.id ? 1 : -1));
+
+  byId(rid: unknown): Return {
+    const one = this.all().find(({ id }) => id === rid);
+    if (!one) throw refused('退单不存在');
+    return one;
+  }
+
+  ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
+  refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
+
+  /** The order as an application starts from it: with what can still go back. */
+  returnable(order: Order): Order {
+    const done = this.ofOrder(order).filter((one) => one.returnFlowState === 'COMPLETED' && isGoods(one));
+    const withLeft = (line: TradeItem, gone: number): TradeItem => ({ ...line, canReturnNum: Math.max(0, (line.deliveredNum ?? 0) - gone) });
+    return {
+      ...order,
+      tradeItems: order.tradeItems.map((line) => withLeft(line, sum(done.map(({ returnItems }) => returnItems), line.skuId))),
+      gifts: order.gifts.map((line) => withLeft(line, sum(done.map(({ returnGifts }) => returnGifts), line.skuId))),
+    };
+  }
+
+  /** Refuses an order of which nothing can be returned now. */
+  check(order: Order): void {
+    const { flowState, payState } = order.tradeState;
+    if (payState !== 'PAID') throw refused('订单尚未付款，无需退款');
+    if (flowState === 'VOID') throw refused('订单已作废');
+    if (this.ofOrder(order).some(({ returnFlowState }) => !ended.includes(returnFlowState))) {
+      throw refused('该订单关联了处理中的退单，不可再次申请');
+    }
+  }
+
+  /** The order's lines with the numbers that are to go back; "K-050001" for one that can't. */
+  picked(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): SnapshotLine[] {
+    const lines = returnableLines(this.returnable(order).tradeItems);
+    return wanted.map(({ skuId, num }) => {
+      const line = lines.find((one) => one.skuId === skuId);
+      if (!line || !Number.isInteger(num) || num < 1 || num > line.num) throw new Refusal('K-050001', '存在不可退商品');
+      return { ...line, num, skuChecked: true };
+    });
+  }
+
+  /** What is due for lines that go back. */
+  worth(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): { price: number; points: number } {
+    const share = refundShare(this.picked(order, wanted));
+    return { ...share, price: money(share.price) };
+  }
+
+  /** Gifts of promotions that the order no longer reaches without the returned goods. */
+  private dueGifts(order: Order, lines: readonly SnapshotLine[]): ReturnItemVO[] {
+    const { tradeItems, gifts, tradeMarketings = [] } = this.returnable(order);
+    const due = new Map<string, number>();
+    for (const { marketingType: kind, subType: measure, skuIds = [], giftLevel } of tradeMarketings) {
+      if (!sameId(kind, marketingType.gift) || !giftLevel) continue;
+      const kept = tradeItems
+        .filter(({ skuId }) => skuIds.includes(skuId))
+        .map((line) => ({ line, num: (line.canReturnNum ?? 0) - (lines.find(({ skuId }) => skuId === line.skuId)?.num ?? 0) }));
+      const byCount = sameId(measure, subType.giftByCount);
+      const reached = kept.reduce((total, { line, num }) => total + num * (byCount ? 1 : (line.levelPrice ?? 0)), 0);
+      if (reached >= ((byCount ? giftLevel.fullCount : giftLevel.fullAmount) ?? 0)) continue;
+      for (const { productId, productNum } of giftLevel.fullGiftDetailList ?? []) due.set(productId, (due.get(productId) ?? 0) + productNum);
+    }
+    return gifts.flatMap((gift) => {
+      const delivered = gift.deliveredNum ?? 0;
+      const givenBack = delivered - (gift.canReturnNum ?? 0);
+      const num = Math.min(due.get(gift.skuId) ?? 0, delivered) - givenBack;
+      return num > 0 ? [{ ...gift, num }] : [];
+    });
+  }
+
+  /** With goods only of a completed order, else of the whole amount. Every sum is worked out here again. */
+  apply(order: Order, request: ReturnApplyRequest, withGoods: boolean): Return {
+    this.check(order);
+    const customer = this.book.ownerOf(order)!;
+    if (withGoods !== (order.tradeState.flowState === 'COMPLETED')) throw refused(withGoods ? '订单完成后才能退货' : '订单已完成，请申请退货');
+    const lines = withGoods ? this.picked(order, request.returnItems ?? []) : [];
+    if (withGoods && !lines.length) throw refused('请填写退货数量');
+    const { price: totalPrice, points: applyPoints } = withGoods
+      ? this.worth(order, lines)
+      : { price: order.tradePrice.totalPrice ?? 0, points: order.tradePrice.points ?? 0 };
+    if (Math.abs(totalPrice - Number(request.returnPrice?.totalPrice)) > 0.01) throw refused('退款金额有误，请重新申请');
+    const description = String(request.description ?? '').trim();
+    if (!description || description.length > 100) throw refused('请填写退货说明');
+
+    const { supplier, buyer, consignee, payInfo } = order;
+    return this.records.add(customer, {
+      id: this.book.number('R'),
+      tid: order.id,
+      returnFlowState: 'INIT',
+      returnType: withGoods ? 'RETURN' : 'REFUND',
+      returnReason: chosen(reasons, request.returnReason),
+      returnWay: withGoods ? chosen(ways, request.returnWay) : undefined,
+      description,
+      images: (Array.isArray(request.images) ? request.images : []).slice(0, 10).map(String),
+      returnItems: withGoods ? lines : order.tradeItems.map((line) => ({ ...line })),
+      returnGifts: withGoods ? this.dueGifts(order, lines) : order.gifts.map((line) => ({ ...line })),
+      returnPrice: { totalPrice, applyStatus: false, applyPrice: 0 },
+      returnPoints: { applyPoints },
+      company: { storeId: supplier.storeId, storeName: supplier.storeName, companyType: supplier.isSelf ? 0 : 1, companyInfoId: supplier.supplierId, supplierName: supplier.supplierName },
+      buyer,
+      consignee,
+      platform: 'CUSTOMER',
+      payType: payInfo.payTypeId,
+      createTime: dayjs(this.book.now()).format(),
+    });
+  }
+
+  private move(one: Return, from: readonly ReturnFlowState[], to: ReturnFlowState, more: Partial<Return> = {}): void {
+    if (!from.includes(one.returnFlowState)) throw refused('退单状态已变化，请刷新后再试');
+    Object.assign(one, more, { returnFlowState: to });
+  }
+
+  cancel = (one: Return, rejectReason: string): void => this.move(one, ['INIT'], 'VOID', { rejectReason });
+
+  /** The seller agrees; money alone can be refunded from here on. */
+  approve(one: Return): void {
+    this.move(one, ['INIT'], 'AUDIT');
+    if (!isGoods(one)) this.openRefund(one);
+  }
+
+  deliver = (one: Return, returnLogistics: ReturnLogisticsVO): void => {
+    if (!isGoods(one)) throw refused('该退单无需寄回商品');
+    this.move(one, ['AUDIT'], 'DELIVERED', { returnLogistics });
+  };
+
+  /** The goods are back with the seller. */
+  receive(one: Return): void {
+    this.move(one, ['DELIVERED'], 'RECEIVED');
+    this.openRefund(one);
+  }
+
+  refuseGoods = (one: Return, rejectReason: string): void => this.move(one, ['DELIVERED'], 'REJECT_RECEIVE', { rejectReason });
+
+  private openRefund(one: Return): void {
+    const order = this.book.byId(one.tid);
+    this.refunds.set(one, {
+      record: {
+        refundId: this.book.number('F'),
+        returnOrderCode: one.id,
+        refundStatus: 0,
+        payType: one.payType,
+        returnPrice: one.returnPrice.totalPrice,
+        returnPoints: one.returnPoints.applyPoints,
+        customerId: order.buyer.id,
+        customerName: order.buyer.name,
+        supplierName: order.supplier.supplierName,
+        createTime: dayjs(this.book.now()).format(),
+      },
+    });
+  }
+
+  refuseRefund(one: Return, refuseReason: string): void {
+    this.checkRefundable(one);
+    this.move(one, ['AUDIT', 'RECEIVED', 'REFUND_FAILED'], 'REJECT_REFUND');
+    Object.assign(this.refundOf(one)!, { refundStatus: 3, refuseReason });
+  }
+
+  /** The bank sent the money back; it can be tried again. */
+  failRefund(one: Return): void {
+    this.checkRefundable(one);
+    this.move(one, ['AUDIT', 'RECEIVED'], 'REFUND_FAILED', { refundFailedReason: '银行退回，请稍后重试' });
+  }
+
+  private checkRefundable(one: Return): void {
+    if (!this.refundOf(one)) throw refused('商品尚未退回，不能退款');
+  }
+
+  /** Pays back, the whole amount unless the seller names a smaller one. Goods and points go where they came from. */
+  refund(one: Return, amount = one.returnPrice.totalPrice ?? 0): void {
+    this.checkRefundable(one);
+    if (!(amount >= 0 && amount <= (one.returnPrice.totalPrice ?? 0))) throw refused('退款金额不能超过应退金额');
+    this.move(one, ['AUDIT', 'RECEIVED', 'REFUND_FAILED'], 'COMPLETED', { finishTime: dayjs(this.book.now()).format() });
+    const order = this.book.byId(one.tid);
+    const customer = this.book.ownerOf(order);
+    const applied = one.returnPoints.applyPoints ?? 0;
+    one.returnPrice.actualReturnPrice = amount;
+    one.returnPoints.actualPoints = applied;
+    const fromBalance = order.payWay === 'ADVANCE';
+    const isOnline = sameId(order.payInfo.payTypeId, payType.online);
+    Object.assign(this.refundOf(one)!, {
+      refundStatus: 2,
+      actualReturnPrice: amount,
+      actualReturnPoints: applied,
+      refundBillCode: this.book.number('S'),
+      refundBillTime: dayjs(this.book.now()).format(),
+      returnAccountName: isOnline ? undefined : '中国建设银行 11050163880000000123',
+      customerAccountName: fromBalance ? '平台余额' : isOnline ? '原支付账户' : undefined,
+      comment: '已退款，请注意查收',
+    } satisfies Partial<RefundOrderResponse>);
+    if (customer) {
+      points.of(customer).add(pointsFor.returned, applied, { returnOrderNo: one.id }, this.book.now());
+      if (fromBalance) wallet.of(customer).add(fundsFor.refund, amount, { businessId: one.id, at: this.book.now() });
+    }
+    if (isGoods(one)) this.book.returnStock([...one.returnItems, ...one.returnGifts]);
+    // Its points went back with the return.
+    else if (order.tradeState.deliverStatus === 'NOT_YET_SHIPPED') this.book.end(order, '已全额退款', false);
+  }
+}
+
+export const returns = new State((shop: Shop) => new ReturnBook(shop));
+
+/** How a return got as far as its shipping note says. */
+export const shippedNow = (code: string, company: string, no: string, at: number): ReturnLogisticsVO => ({ code, company, no, createTime: clockTime(at) });

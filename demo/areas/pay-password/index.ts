@@ -1,0 +1,23 @@
+import type { PayCodeCheck, PayPasswordRequest } from '../../../api/payment/records';
+import { secretOf } from '../../customers';
+import { buyer, type Area, type Paths } from '../../route';
+import { checkPassword } from '../register';
+import { checkPayPassword, payPasswords, refuseUnready } from './lock';
+
+/** The customer is always the one who is logged in, whatever a request names. */
+const paths: Paths = {
+  'POST /isPayPwdValid': buyer(({ customer }) => refuseUnready(customer)),
+  'POST /checkCustomerPayPwd': buyer<{ payPassword: string }>(({ customer, body }) => checkPayPassword(customer, body.payPassword)),
+  'POST /app/verify/code': buyer(({ shop, customer }) => shop.sms.send(customer.account, 'pay password')),
+  'POST /app/validate/code': buyer<PayCodeCheck>(({ shop, customer, body }): string => {
+    shop.sms.check(customer.account, 'pay password', body.verifyCode);
+    return customer.customerId;
+  }),
+  'POST /app/pay/pwd': buyer<PayPasswordRequest>(({ shop, customer, body }) => {
+    checkPassword(body.customerPayPassword);
+    shop.sms.spend(customer.account, 'pay password', body.verifyCode);
+    payPasswords.set(customer, { secret: secretOf(body.customerPayPassword), wrong: 0 });
+  }),
+};
+
+export default { paths } satisfies Area;

@@ -1,0 +1,106 @@
+import dayjs from 'dayjs';
+
+import { pointsUsage, type MovementDetail, type PointsMovement, type SystemPointsConfigQueryResponse } from '../../../api/points/records';
+import { accounts } from '../../accounts';
+import type { Customer } from '../../customers';
+import { Refusal } from '../../route';
+import { State } from '../../state';
+
+/** What moves points: the `serviceType` of a movement. */
+export const pointsFor = {
+  signIn: 0,
+  registration: 1,
+  shareGoods: 2,
+  shareRegistration: 3,
+  sharePurchase: 4,
+  evaluation: 5,
+  pictures: 6,
+  personalData: 7,
+  wechat: 8,
+  address: 9,
+  followStore: 10,
+  completedOrder: 11,
+  order: 12,
+  coupon: 13,
+  exchange: 14,
+  returned: 15,
+  cancelledOrder: 16,
+  expired: 17,
+  imported: 18,
+  memberRight: 19,
+} as const;
+
+/** Orders can be paid with points up to half, by who holds over a hundred. */
+export const pointsRules = {
+  status: 1,
+  pointsUsageFlag: pointsUsage.deduct,
+  maxDeductionRate: 50,
+  overPointsAvailable: 100,
+} satisfies SystemPointsConfigQueryResponse;
+
+interface Movement {
+  kind: (typeof pointsFor)[keyof typeof pointsFor];
+  /** Below 0 when taken. */
+  points: number;
+  at: number;
+  detail?: MovementDetail;
+}
+
+/** One customer's points: whoever gives or takes some writes it here. */
+class PointsLedger {
+  private readonly movements: Movement[] = [];
+
+  constructor(private readonly customer: Customer) {}
+
+  get balance(): number {
+    return this.movements.reduce((sum, { points }) => sum + points, 0);
+  }
+
+  add(kind: Movement['kind'], points: number, detail?: MovementDetail, at = Date.now()): void {
+    if (points) this.movements.push({ kind, points, detail, at });
+  }
+
+  spend(kind: Movement['kind'], points: number, detail?: MovementDetail, at = Date.now()): void {
+    if (points > this.balance) throw new Refusal('K-010208', '积分不足');
+    this.add(kind, -points, detail, at);
+  }
+
+  /** Newest first, each with what was left after it. */
+  records(): PointsMovement[] {
+    let pointsAvailable = 0;
+    const { customerId, account: customerAccount, name: customerName } = this.customer;
+    return [...this.movements]
+      .sort((a, b) => a.at - b.at)
+      .map(({ kind, points, detail, at }, index): PointsMovement => {
+        pointsAvailable += points;
+        return {
+          id: index + 1,
+          customerId, customerAccount, customerName,
+          type: points > 0 ? 1 : 0,
+          serviceType: kind,
+          points: Math.abs(points),
+          pointsAvailable,
+          opTime: dayjs(at).format(),
+          content: detail && JSON.stringify(detail),
+        };
+      })
+      .reverse();
+  }
+}
+
+const DAY = 86_400_000;
+const { imported, signIn, shareGoods, personalData, wechat, expired } = pointsFor;
+
+/** What happened before the shop's orders, by days ago. */
+const history: Readonly<Record<string, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
+  [accounts.buyer.phone]: [[imported, 1000, 380], [personalData, 50, 372], [signIn, 5, 9.1], [signIn, 5, 8.2], [signIn, 10, 7.1], [shareGoods, 5, 6.3], [expired, -215, 5]],
+  [accounts.distributor.phone]: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
+  [accounts.company.phone]: [[imported, 5200, 200]],
+  [accounts.wechat.phone]: [[wechat, 90, 45]],
+};
+
+export const points = new State((customer: Customer) => {
+  const ledger = new PointsLedger(customer);
+  for (const [kind, amount, daysAgo] of history[customer.account] ?? []) ledger.add(kind, amount, undefined, Date.now() - daysAgo * DAY);
+  return ledger;
+});
