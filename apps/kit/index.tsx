@@ -10,11 +10,13 @@ import { Forms } from './sections/forms';
 import { Lists } from './sections/lists';
 import { Media } from './sections/media';
 import { Pages } from './sections/pages';
+import { Paying } from './sections/paying';
 
 /** A file for each; whoever adds a part to the kit shows it in one of its own. */
 const sections = [
   ['Pages', Pages],
   ['Cards', Cards],
+  ['Paying', Paying],
   ['Basics', Basics],
   ['Forms and pickers', Forms],
   ['Pictures, video and web', Media],
