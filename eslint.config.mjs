@@ -76,7 +76,7 @@ export default tseslint.config(
     },
   },
   {
-    ignores: ['platform/**'],
+    ignores: ['platform/**', '**/*.test.tsx'],
     rules: { 'no-restricted-imports': ['error', { name: 'react-native-webview', message: 'Browsers lack it: use `zokit/web/`.' }] },
   },
   {

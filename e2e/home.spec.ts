@@ -1,3 +1,5 @@
+import type { Route } from '@playwright/test';
+
 import { accounts } from '../demo/accounts';
 import { expect, test } from './journey';
 
@@ -52,11 +54,17 @@ test('a home page that could not be loaded says so, and comes when asked again',
   await expect(page.getByRole('link', { name: /TOP1/ }).first()).toBeVisible();
 });
 
-test('a decorated page puts goods on the list and opens others', async ({ page, shop, open, goTo }) => {
+test('a decorated page loads when tried again, puts goods on the list and opens others', async ({ page, shop, open, goTo, expectErrors }) => {
   shop.switches.popups = false;
+  expectErrors(/ERR_FAILED/);
+  const isOffline = (route: Route) => route.abort();
+  await page.route('**/vexor/**', isOffline);
   await open();
   await expect(page.getByRole('button', { name: '搜索' })).toBeVisible();
   await goTo('PageLink', { pageType: 'article', pageCode: 'spring' });
+  await expect(page.getByText('网页加载失败')).toBeVisible();
+  await page.unroute('**/vexor/**', isOffline);
+  await page.getByRole('button', { name: '重试' }).click();
   await expect(page.getByRole('heading', { name: '建材采购节' })).toBeVisible();
   const content = page.frameLocator('iframe');
   await content.getByRole('button', { name: /^加入采购单/ }).first().click();

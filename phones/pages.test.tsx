@@ -81,7 +81,7 @@ test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName)
   if (!tabPlaces.has(routeName) && nav.getRootState()?.routes.length === 1) report('The page did not open');
   if (screen.queryByText('页面没有打开')) report('The page is lost');
   // The kit shows this form as one of many.
-  else if (routeName !== 'Kit' && screen.queryAllByText('重试').length) report('The page could not load; does params.ts lack what it needs?');
+  else if (routeName !== 'Kit' && screen.queryAllByText(/重试$/).length) report('The page could not load; does params.ts lack what it needs?');
   problems.push(...textsOutside(screen.toJSON()));
   msg.emit('router: backToTop');
   await settled();

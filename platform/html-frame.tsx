@@ -7,12 +7,21 @@ export interface HtmlFrameProps {
   onHeight: (height: number) => void;
 }
 
-/** The client's own script runs in spite of the document's policy, which binds the document's scripts only. */
+/**
+ * Tells the height as soon as the text is read, long before its last picture is there. The client's own script runs in
+ * spite of the document's policy, which binds the document's scripts only.
+ */
 const reportHeight = `(function () {
-  var page = document.documentElement;
-  new ResizeObserver(function () {
-    window.ReactNativeWebView.postMessage(String(page.getBoundingClientRect().height));
-  }).observe(page);
+  if (window.isWatched) return;
+  window.isWatched = true;
+  function watch() {
+    var page = document.documentElement;
+    new ResizeObserver(function () {
+      window.ReactNativeWebView.postMessage(String(page.getBoundingClientRect().height));
+    }).observe(page);
+  }
+  if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', watch);
+  else watch();
 })();
 true;`;
 
@@ -22,6 +31,8 @@ export const HtmlFrame = ({ document, height, onHeight }: HtmlFrameProps) => (
     source={{ html: document }}
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => /^(about|data):/.test(url)}
+    injectedJavaScriptBeforeContentLoaded={reportHeight}
+    // Where a phone skips the first.
     injectedJavaScript={reportHeight}
     onMessage={({ nativeEvent }) => onHeight(Number(nativeEvent.data))}
     scrollEnabled={false}

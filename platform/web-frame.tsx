@@ -1,11 +1,14 @@
-import { useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
+import { useImperativeHandle, useRef, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import NativeWebView from 'react-native-webview';
+
+import { openLink } from './open-link';
 
 export interface WebFrameHandle {
   /** Posts a text to the page, if it still is one of the given origin. */
   post: (text: string, origin: string) => void;
   goBack: () => void;
+  /** Tries a page again that has failed. */
   reload: () => void;
 }
 
@@ -21,15 +24,23 @@ export interface WebFrameProps {
   /** Runs in every page that loads; in a browser only in pages of the client's own origin. */
   script?: string;
   title?: string;
+  /** Phones tell it also after `onFailed`. */
   onLoadEnd?: () => void;
+  /** The page is out of reach, or the server has answered with an error. What the platform shows then must be covered. */
+  onFailed?: () => void;
   onMessage?: (event: PageMessageEvent) => void;
   onCanGoBack?: (canGoBack: boolean) => void;
-  /** Stands in the place of a page that cannot be loaded. Browsers show their own. */
-  failure?: ReactElement;
+}
+
+/** Leaves web pages to the view, and hands the links of other apps to the phone. */
+function isForView({ url }: { url: string }): boolean {
+  if (/^(https?|about|blob|data):/i.test(url)) return true;
+  void openLink(url);
+  return false;
 }
 
 /** A web page inside the client, as large as the box around it. */
-export function WebFrame({ ref, source, script, onLoadEnd, onMessage, onCanGoBack, failure }: WebFrameProps) {
+export function WebFrame({ ref, source, script, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
   const view = useRef<NativeWebView>(null);
   const page = useRef(source);
   useImperativeHandle(ref, () => ({
@@ -43,6 +54,11 @@ export function WebFrame({ ref, source, script, onLoadEnd, onMessage, onCanGoBac
     <NativeWebView
       ref={view}
       source={{ uri: source }}
+      // The view's own way with other links fails for every app that the client doesn't list.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={isForView}
+      // Links that ask for a window of their own would do nothing.
+      setSupportMultipleWindows={false}
       // Before the page's own scripts, and again after them where a phone skips the first.
       injectedJavaScriptBeforeContentLoaded={script}
       injectedJavaScript={script}
@@ -54,12 +70,17 @@ export function WebFrame({ ref, source, script, onLoadEnd, onMessage, onCanGoBac
       bounces={false}
       allowsBackForwardNavigationGestures
       onLoadEnd={onLoadEnd}
+      onError={(event) => {
+        event.preventDefault();
+        onFailed?.();
+      }}
+      onHttpError={onFailed}
+      renderLoading={() => <></>}
       onMessage={({ nativeEvent }) => onMessage?.({ data: nativeEvent.data, from: nativeEvent.url })}
       onNavigationStateChange={({ canGoBack, url }) => {
         page.current = url;
         onCanGoBack?.(canGoBack);
       }}
-      renderError={failure && (() => failure)}
       style={styles.page}
     />
   );

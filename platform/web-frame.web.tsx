@@ -1,15 +1,12 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
 import type { WebFrameProps } from './web-frame';
 
 /**
- * A page may do what it can in a web view on a phone; taking the client's own window is not among it. Pages of the
- * client's own origin could lift the limits, so there they only cost a warning.
+ * A page may do what it can in a web view on a phone; taking the client's own window is not among it. The first page
+ * may be the shop's own, but its links lead anywhere.
  */
-const limits = (source: string): string | undefined =>
-  new URL(source, window.location.href).origin === window.location.origin
-    ? undefined
-    : 'allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-downloads';
+const LIMITS = 'allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-downloads';
 
 function run(frame: HTMLIFrameElement, script: string): void {
   // Null for pages of other origins.
@@ -20,9 +17,24 @@ function run(frame: HTMLIFrameElement, script: string): void {
   page.documentElement.append(tag);
 }
 
+/** A frame doesn't tell whether its page has come. Of other origins this only learns whether they can be reached. */
+async function isThere(address: string): Promise<boolean> {
+  try {
+    const { ok, type, status } = await fetch(address, { method: 'HEAD', mode: 'no-cors', credentials: 'include' });
+    // Some servers answer nothing but the page itself.
+    return ok || type === 'opaque' || status === 405;
+  } catch {
+    return false;
+  }
+}
+
 /** A web page inside the client, as large as the box around it. */
-export function WebFrame({ ref, source, script, title, onLoadEnd, onMessage, onCanGoBack }: WebFrameProps) {
+export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const [attempt, setAttempt] = useState(0);
+  const answer = useRef<Promise<boolean>>(undefined);
+  /** Until then the frame stays out of sight: it may hold the browser's error page, with the whole address. */
+  const [isGood, setIsGood] = useState(false);
   /** Pages opened one after another. A browser doesn't tell the frame's history, only that something has loaded. */
   const depth = useRef(0);
   const step = useRef(1);
@@ -35,8 +47,23 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onMessage, onC
       // The frame's pages are part of the window's history.
       window.history.back();
     },
-    reload: () => frame.current?.setAttribute('src', source),
+    reload: () => setAttempt(attempt + 1),
   }));
+
+  const fail = useEffectEvent(() => onFailed?.());
+  useEffect(() => {
+    const asked = isThere(source);
+    answer.current = asked;
+    depth.current = 0;
+    void asked.then((isLoaded) => {
+      if (answer.current !== asked) return;
+      setIsGood(isLoaded);
+      if (!isLoaded) fail();
+    });
+    return () => {
+      answer.current = undefined;
+    };
+  }, [source, attempt]);
 
   useEffect(() => {
     const receive = ({ source: sender, data, origin }: MessageEvent) => {
@@ -46,21 +73,24 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onMessage, onC
     return () => window.removeEventListener('message', receive);
   }, [onMessage]);
 
-  const loaded = () => {
+  const loaded = async () => {
     depth.current += step.current;
     step.current = 1;
+    if (!(await answer.current)) return;
     if (frame.current && script) run(frame.current, script);
     onLoadEnd?.();
     onCanGoBack?.(depth.current > 1);
   };
   return (
     <iframe
+      // A frame of its own, since another page in the same one would be one more to go back from.
+      key={`${attempt} ${source}`}
       ref={frame}
       src={source}
       title={title}
-      sandbox={limits(source)}
-      onLoad={loaded}
-      style={{ flex: 1, width: '100%', height: '100%', border: 0, background: '#fff' }}
+      sandbox={LIMITS}
+      onLoad={() => void loaded()}
+      style={{ flex: 1, width: '100%', height: '100%', border: 0, background: '#fff', visibility: isGood ? 'visible' : 'hidden' }}
     />
   );
 }

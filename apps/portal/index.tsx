@@ -1,23 +1,25 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 
 import { config } from '../../core/config';
-import { theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
-import { useTopSpace } from '../../zokit/page/safe-area';
+import { goBack } from '../../core/pages';
+import { Page } from '../../zokit/page/page';
 import { WebView, type WebViewHandle } from '../../zokit/web/web-view';
 
-/** The shop's site for phones. The back button goes back through its pages first. */
+const title = '移动商城';
+
+/** The shop's site for phones. The way back goes through its pages first, as far as the platform tells of them. */
 export default function Portal() {
   const site = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
-  useBackPress(() => {
+  const goBackInSite = () => {
     if (canGoBack) site.current?.goBack();
     return canGoBack;
-  });
+  };
+  useBackPress(goBackInSite);
   return (
-    <View style={{ flex: 1, paddingTop: useTopSpace(), backgroundColor: theme.color.card }}>
-      <WebView ref={site} source={config.MOBILE_SITE} title="移动商城" onCanGoBack={setCanGoBack} />
-    </View>
+    <Page title={title} onLeftMenuPress={() => goBackInSite() || goBack()}>
+      <WebView ref={site} source={config.MOBILE_SITE} title={title} onCanGoBack={setCanGoBack} />
+    </Page>
   );
 }

@@ -25,6 +25,7 @@ const RULES = `
     overflow-wrap: anywhere;
     -webkit-text-size-adjust: 100%;
   }
+  a, area { pointer-events: none; }
   img, video, table { max-width: 100%; }
   img { height: auto; vertical-align: top; }
 `;

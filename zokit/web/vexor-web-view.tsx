@@ -32,19 +32,14 @@ export function actOnPageMessage(data: unknown): void {
 /** A page that the shop's operators have decorated. */
 export function VexorWebview({ source }: { source: string }) {
   const view = useRef<WebViewHandle>(null);
-  const greeted = useRef(false);
-  const greet = () => {
-    if (greeted.current) return;
-    greeted.current = true;
-    // Pages expect their configuration after the first load; the client holds none.
-    view.current?.post(JSON.stringify('none'));
-  };
+  // Pages expect their configuration once they have loaded; the client holds none.
+  const greet = () => view.current?.post(JSON.stringify('none'));
   return (
     <WebView
       ref={view}
       source={source}
       script={bridgeScript}
-      onLoadEnd={greet}
+      onShown={greet}
       onMessage={actOnPageMessage}
       style={{ marginTop: isIOS ? 28 : isAndroid ? 4 : 0 }}
     />

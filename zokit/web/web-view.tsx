@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
@@ -17,7 +17,8 @@ interface Props {
   title?: string;
   /** Runs in every page that loads; in a browser only in pages of the client's own origin. */
   script?: string;
-  onLoadEnd?: () => void;
+  /** The page is there; again after one that has failed. */
+  onShown?: () => void;
   /** What a page posts, if it has the origin of `source`: links may have led the view to anyone's page. */
   onMessage?: (data: unknown) => void;
   onCanGoBack?: (canGoBack: boolean) => void;
@@ -37,13 +38,26 @@ export const isFrom = (source: string, from: string | undefined): boolean =>
   !from || (originOf(from) !== undefined && originOf(from) === originOf(source));
 
 /** A web page inside the client that can talk to it. */
-export function WebView({ ref, source, title, script, onLoadEnd, onMessage, onCanGoBack, style }: Props) {
+export function WebView({ ref, source, title, script, onShown, onMessage, onCanGoBack, style }: Props) {
   const frame = useRef<WebFrameHandle>(null);
-  const [loading, setLoading] = useState(true);
+  const [phase, setPhase] = useState<'loading' | 'failed' | 'shown'>('loading');
+  const tellShown = useEffectEvent(() => onShown?.());
+  useEffect(() => {
+    if (phase === 'shown') tellShown();
+  }, [phase]);
+
+  const leaveFailed = () => setPhase((before) => (before === 'failed' ? 'loading' : before));
   useImperativeHandle(ref, () => ({
     post: (text) => frame.current?.post(text, originOf(source) ?? ''),
-    goBack: () => frame.current?.goBack(),
+    goBack: () => {
+      leaveFailed();
+      frame.current?.goBack();
+    },
   }));
+  const retry = () => {
+    leaveFailed();
+    frame.current?.reload();
+  };
   const receive = ({ data, from }: PageMessageEvent) => {
     if (isFrom(source, from)) onMessage?.(data);
   };
@@ -54,27 +68,23 @@ export function WebView({ ref, source, title, script, onLoadEnd, onMessage, onCa
         source={source}
         title={title ?? '网页'}
         script={script}
-        onLoadEnd={() => {
-          setLoading(false);
-          onLoadEnd?.();
-        }}
+        onLoadEnd={() => setPhase((before) => (before === 'failed' ? before : 'shown'))}
+        onFailed={() => setPhase('failed')}
         onMessage={receive}
         onCanGoBack={onCanGoBack}
-        failure={<Failure onRetry={() => frame.current?.reload()} />}
       />
-      {loading ? <ActivityIndicator style={styles.loading} color={theme.color.main} aria-label="加载中" /> : null}
+      {phase === 'loading' ? <ActivityIndicator style={styles.loading} color={theme.color.main} aria-label="加载中" /> : null}
+      {phase === 'failed' ? (
+        <View style={styles.failed}>
+          <LoadFailed text="网页加载失败" onRetry={retry} />
+        </View>
+      ) : null}
     </View>
   );
 }
 
-const Failure = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={styles.failure}>
-    <LoadFailed text="网页加载失败" onRetry={onRetry} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   view: { flex: 1, overflow: 'hidden', backgroundColor: theme.color.card },
   loading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: theme.color.card },
+  failed: { ...StyleSheet.absoluteFill, backgroundColor: theme.color.card },
 });
