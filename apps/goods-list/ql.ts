@@ -1,9 +1,8 @@
-import { chosenProps } from '../../api/goods/categories';
-import { goodsSort, type EsGoodsInfoQueryRequest, type GoodsSort } from '../../api/goods/lists';
 import type { Id } from '../../api/client';
-import type { GuestPurchase } from '../../api/purchase/records';
+import type { EsGoodsInfoQueryRequest, GoodsSort } from '../../api/goods/lists';
 import { QL } from '../../core/quorra';
-import type { GoodsFilters } from './actor';
+import { mallFilterFields, type GoodsFilters } from '../../zokit/goods-list/filters';
+import { sortFlag } from '../../zokit/goods-list/sorts';
 
 /** What the list asks for, apart from the page. */
 export const requestQL = QL('request', [
@@ -11,34 +10,10 @@ export const requestQL = QL('request', [
   'cateId',
   'sortType',
   'filters',
-  'guestPurchases',
-  (
-    keywords: string,
-    cateId: Id,
-    sort: GoodsSort,
-    filters: GoodsFilters,
-    guestPurchases: readonly GuestPurchase[],
-  ): EsGoodsInfoQueryRequest => ({
+  (keywords: string, cateId: Id, sort: GoodsSort, filters: GoodsFilters): EsGoodsInfoQueryRequest => ({
+    ...mallFilterFields(filters),
     keywords,
     cateId: cateId || null,
-    companyType: filters.selectSelfCompany ? '0' : '',
-    // The shop offers no such filter yet.
-    pointsUsageFlag: false,
-    brandIds: [...filters.selectedBrandIds],
-    propDetails: chosenProps(filters.goodsProps),
-    // What fits a keyword best comes first unless another order is chosen.
-    sortFlag: keywords && sort === goodsSort.default ? null : sort,
-    esGoodsInfoDTOList: [...guestPurchases],
-    distributionGoodsAudit: filters.selectShareProfits ? '2' : '',
-    distributionGoodsStatus: '',
-    enterPriseGoodsStatus: filters.isIep ? '2' : '',
-    ...(filters.areas.length && { areas: filters.areas.map((area) => area.id).join(',') }),
+    sortFlag: sortFlag(sort, keywords),
   }),
-]);
-
-/** Whether the drawer narrows the list down. */
-export const isFilteredQL = QL('isFiltered', [
-  'filters',
-  ({ selectSelfCompany, selectShareProfits, isIep, selectedBrandIds, areas, goodsProps }: GoodsFilters): boolean =>
-    selectSelfCompany || selectShareProfits || isIep || !!selectedBrandIds.length || !!areas.length || !!chosenProps(goodsProps).length,
 ]);

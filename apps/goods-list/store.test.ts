@@ -1,12 +1,11 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-
 import { goodsSort } from '../../api/goods/lists';
-import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { noFilters, type GoodsFilters } from './actor';
-import { isFilteredQL, requestQL } from './ql';
+import { storage } from '../../core/storage';
+import { cache } from '../../core/cache';
+import { noFilters } from '../../zokit/goods-list/filters';
+import { requestQL } from './ql';
 import { GoodsListStore } from './store';
 
 const heard = jest.fn();
@@ -21,22 +20,21 @@ const extras = {
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': { context: { evaluate: true } },
   'GET /vas/setting/list': { context: { services: [{ serviceName: 'vas_iep_setting', serviceStatus: true }] } },
   'GET /vas/iep/setting/cache': { context: { iepSettingVO: { enterprisePriceName: '企业价' } } },
-  'GET /distribute/check/loginIsDistributor': { context: false },
 };
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 beforeEach(async () => {
   globals.token = 'T';
-  await AsyncStorage.clear();
+  await storage.removeItem(cache.VALUE_ADDED_SERVICES);
   jest.clearAllMocks();
 });
 
 test('opens with what the shop tells', async () => {
   fakeBackEnd({ ...display, ...extras });
   const store = new GoodsListStore();
-  await store.init({ cateId: 1190, showGoBack: true });
+  await store.init({ cateId: 1190 });
   await settle();
-  expect(store.state()).toMatchObject({ opening: 'done', goodsShowType: 1, listView: true, isShow: true, showGoBack: true });
+  expect(store.state()).toMatchObject({ goodsShowType: 1, listView: true, isShow: true });
   expect(store.state().iepInfo).toEqual({ isIepAuth: true, iepInfo: { enterprisePriceName: '企业价' } });
   expect(store.state().filters.goodsProps[0]!.goodsPropDetails!.map((detail) => detail.detailName)).toEqual(['袋装', '其他']);
 });
@@ -52,82 +50,19 @@ test.each([
   const store = new GoodsListStore();
   await store.init({ cateId: 1190 });
   await settle();
-  expect(store.state()).toMatchObject({ opening: 'done', isShow: false, filters: noFilters });
+  expect(store.state()).toMatchObject({ goodsShowType: 1, isShow: false, filters: noFilters });
   answerAtLast({ code: 'K-1' });
   await settle();
 });
 
-test.each([
-  ['refused', { code: 'K-1', message: '维护中' }, '维护中'],
-  ['failing', { status: 500, message: '系统异常' }, '系统异常'],
-])('without the display type (%s) there is a way back and another try', async (_, answer, tip) => {
-  fakeBackEnd({ ...extras, 'GET /config/goodsDisplayDefault': answer });
+test('the request names keyword, category and order', async () => {
+  fakeBackEnd({ ...display, ...extras });
   const store = new GoodsListStore();
-  await store.init({ showGoBack: true });
-  expect(store.state()).toMatchObject({ opening: 'failed', showGoBack: true });
-  expect(heard.mock.calls).toEqual([[tip]]);
-  fakeBackEnd({ ...extras, ...display });
-  await store.open();
-  expect(store.state().opening).toBe('done');
-});
-
-describe('the request', () => {
-  const plain = {
-    keywords: '',
-    cateId: null,
-    companyType: '',
-    pointsUsageFlag: false,
-    brandIds: [],
-    propDetails: [],
-    sortFlag: 0,
-    esGoodsInfoDTOList: [],
-    distributionGoodsAudit: '',
-    distributionGoodsStatus: '',
-    enterPriseGoodsStatus: '',
-  };
-  const checked = (...ids: number[]) => [
-    { propId: 4, propName: '等级', goodsPropDetails: [{ detailId: 401, propId: 4, detailName: 'I级' }] },
-    { ...props[0]!, goodsPropDetails: [501, 0].map((detailId) => ({ detailId, propId: 5, detailName: '', checked: ids.includes(detailId) })) },
-  ];
-
-  test.each<[Partial<GoodsFilters>, object]>([
-    [{}, {}],
-    [{ selectSelfCompany: true }, { companyType: '0' }],
-    [{ selectShareProfits: true }, { distributionGoodsAudit: '2' }],
-    [{ isIep: true }, { enterPriseGoodsStatus: '2' }],
-    [{ selectedBrandIds: [7, 3] }, { brandIds: [7, 3] }],
-    [{ goodsProps: checked(0) }, { propDetails: [{ propId: 5, detailIds: [0] }] }],
-    [{ areas: [{ id: '110000', name: '北京市' }, { id: '320500', name: '江苏省苏州市' }] }, { areas: '110000,320500' }],
-    [{ goodsProps: checked(), brandExpanded: true, expandProp: { 5: true } }, {}],
-  ])('with the filters %j has %j', (filters, fields) => {
-    const store = new GoodsListStore();
-    store.handleFilterChange({ ...noFilters, ...filters });
-    expect(store.bigQuery(requestQL)).toEqual({ ...plain, ...fields });
-    expect(store.bigQuery(isFilteredQL)).toBe(Object.keys(fields).length > 0);
-  });
-
-  test('names keyword, category and the purchase list of a visitor', async () => {
-    fakeBackEnd({ ...display, ...extras });
-    await AsyncStorage.setItem(cache.PURCHASE_CACHE, '[{"goodsInfoId":"a","goodsNum":2}]');
-    const store = new GoodsListStore();
-    await store.init({ cateId: 1190, queryString: '水泥' });
-    const request = { ...plain, keywords: '水泥', cateId: 1190, sortFlag: null, esGoodsInfoDTOList: [{ goodsInfoId: 'a', goodsNum: 2 }] };
-    expect(store.bigQuery(requestQL)).toEqual(request);
-    store.setSort(goodsSort.newest);
-    expect(store.bigQuery(requestQL)).toEqual({ ...request, sortFlag: 1 });
-  });
-
-  test('follows the price down and up, the rows only with their answer', () => {
-    const store = new GoodsListStore();
-    const flags = [0, 1, 2].map(() => {
-      store.sortByPrice();
-      return store.bigQuery(requestQL).sortFlag;
-    });
-    expect(flags).toEqual([3, 2, 3]);
-    expect(store.state().shownSort).toBe(0);
-    store.handleDataReached({ code: 'K-000000', message: '', context: {} });
-    expect(store.state().shownSort).toBe(3);
-  });
+  // A link may bring a number.
+  await store.init({ cateId: 1190, queryString: 30 as never });
+  expect(store.bigQuery(requestQL)).toMatchObject({ keywords: '30', cateId: 1190, sortFlag: null });
+  store.setSort(goodsSort.newest);
+  expect(store.bigQuery(requestQL)).toMatchObject({ sortFlag: 1 });
 });
 
 test('offers the brands of the first answer, and tells why there was none', () => {

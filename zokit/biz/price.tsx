@@ -66,7 +66,8 @@ export const SplitPrice = memo(({ price, buyPoint }: SplitPriceProps) => {
 SplitPrice.displayName = 'SplitPrice';
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'baseline', gap: theme.space.xs },
+  // Where there is no room beside the price, the reference price goes below it.
+  row: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.xs },
   small: { fontSize: 10, color: theme.color.price },
   bold: { fontWeight: '700' },
   amount: { fontSize: theme.font.sm, fontWeight: '700' },

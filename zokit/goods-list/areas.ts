@@ -1,6 +1,12 @@
-import { FindArea } from '../../zokit/form/area/find-area';
-import type { PickValue } from '../../zokit/form/picker';
-import type { ServiceArea } from './actor';
+import type { Id } from '../../api/client';
+import { FindArea } from '../form/area/find-area';
+import type { PickValue } from '../form/picker';
+
+/** A service area by its code, with its name. */
+export interface ServiceArea {
+  id: Id;
+  name: string;
+}
 
 /** Entries of the area picker that stand for a whole province and a whole city. */
 const WHOLE_PROVINCE = 1;

@@ -1,0 +1,77 @@
+import type { EsGoodsInfo, SpuListRow } from '../../api/goods/lists';
+import { APPROVED, ON_SHELF, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
+import { isOutOfStock, skuOffer, type ListSales, type SkuOffer } from '../../api/goods/rules';
+import { supplierType } from '../../api/orders/codes';
+
+/** What came with an answer stands beside each of its rows, by its path; an empty record stands for a missing list. */
+interface WithExtras {
+  readonly _otherProps?: Readonly<Record<string, unknown>>;
+}
+
+/** A row of a goods list: one SKU, or a goods with all its SKUs. */
+export type GoodsListRow = (EsGoodsInfo | SpuListRow) & WithExtras;
+
+/** What decides, beside the goods, on a row's facts. */
+export interface Circumstances {
+  /** The shop has enterprise prices. */
+  isIepAuth?: boolean;
+  /** The list is sorted from the dearest goods down. */
+  dearestFirst?: boolean;
+}
+
+export interface GoodsFacts {
+  /** The SKU that the row shows. */
+  sku: GoodsInfo;
+  /** The SKU whose evaluations it shows. */
+  evaluated: GoodsInfo;
+  outOfStock: boolean;
+  offer: SkuOffer;
+  /** Step prices that came with the row. */
+  steps: readonly GoodsIntervalPrice[];
+  /** Pieces sold, of goods that tell it. */
+  sold?: number;
+}
+
+const listAt = <T>({ _otherProps = {} }: WithExtras, field: string): readonly T[] => {
+  const path = Object.keys(_otherProps).find((key) => key.endsWith(field));
+  const value = path && _otherProps[path];
+  return Array.isArray(value) ? (value as T[]) : [];
+};
+
+function factsOf(row: GoodsListRow, sku: GoodsInfo, outOfStock: boolean, isIepAuth = false) {
+  const sales: ListSales = {
+    appointmentSaleVOList: listAt(row, 'appointmentSaleVOList'),
+    bookingSaleVOList: listAt(row, 'bookingSaleVOList'),
+  };
+  return {
+    sku,
+    outOfStock,
+    offer: skuOffer(sku, sales, { enterprise: isIepAuth, outOfStock }),
+    steps: listAt<GoodsIntervalPrice>(row, 'goodsIntervalPrices'),
+  };
+}
+
+const catesWithSales: readonly unknown[] = [1213, 1322, 1214, 1317];
+
+/** What a row tells of its goods; nothing for a goods without SKUs. */
+export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circumstances = {}): GoodsFacts | null {
+  if ('goodsInfo' in row) {
+    const sku = row.goodsInfo;
+    return { ...factsOf(row, sku, isOutOfStock(sku), isIepAuth), evaluated: sku };
+  }
+  const byPrice = [...row.goodsInfos].sort((a, b) => (a.marketPrice ?? 0) - (b.marketPrice ?? 0));
+  const sku = byPrice.at(dearestFirst ? -1 : 0);
+  if (!sku) return null;
+  const tellsSales = catesWithSales.includes(sku.cateId) || sku.supplierType === supplierType.energy;
+  return {
+    ...factsOf(row, sku, row.goodsInfos.every(isOutOfStock), isIepAuth),
+    evaluated: row.goodsInfos.find((one) => one.addedFlag === ON_SHELF) ?? sku,
+    ...(tellsSales && { sold: row.goodsSalesNum ?? 0 }),
+  };
+}
+
+/** A distributor earns by what friends buy of it. */
+export const isForSharing = ({ sku }: GoodsFacts): boolean => sku.distributionGoodsAudit === APPROVED && !sku.buyPoint;
+
+/** Sold in a sale with days of its own. */
+export const isReserved = ({ offer }: GoodsFacts): boolean => offer.appointment || offer.presale;

@@ -1,0 +1,241 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { APPROVED, SELF_RUN, type GoodsInfo } from '../../api/goods/records';
+import { evaluationSummary, onFlashSale, type ShownPrice } from '../../api/goods/rules';
+import { screenWidth, theme } from '../../core/layout';
+import { goTo } from '../../core/pages';
+import { addZero } from '../../core/util';
+import { useAction } from '../basic/button';
+import { Gradient } from '../basic/gradient';
+import { Touch } from '../basic/touch';
+import { MarketingLabel, SelfSalesLabel } from '../biz/marketing-label';
+import { Price } from '../biz/price';
+import { AddCart } from '../form/num-input';
+import { ZOImage } from '../media/image';
+import type { GoodsFacts } from './facts';
+
+export interface GoodsRowLook {
+  /** Small pictures, one goods to a line; else big ones, two to a line. */
+  listView?: boolean;
+  /** The shop shows evaluations. */
+  isShow?: boolean;
+  /** What the buyer's enterprise price is called. */
+  enterprisePriceName?: string;
+}
+
+export interface GoodsRowProps extends GoodsRowLook {
+  facts: GoodsFacts;
+  /** In place of the offer's price, as the price for a count. */
+  price?: ShownPrice;
+  /** Behind the price. */
+  note?: string;
+  /** Before the picture, as a check box. */
+  lead?: ReactNode;
+  /** At the end of the price line: `AddButton`, `ShareButtons`, a stepper. */
+  action?: ReactNode;
+  /** What the price leaves to the action; without it the action has a line to itself. */
+  actionWidth?: number;
+  /** Opens the goods' page unless given. */
+  onPress?: (sku: GoodsInfo) => void;
+}
+
+/** The SKU's picture with the states of its sales across the lower edge. */
+const Picture = ({ facts: { sku, offer, outOfStock }, size }: { facts: GoodsFacts; size: number }) => (
+  <View style={[styles.picture, { width: size, height: size }]}>
+    <ZOImage src={sku.goodsInfoImg} width={size} height={size} resizeMode="cover" />
+    <View style={styles.strips}>
+      {offer.saleStates.map((state, place) => (
+        <Text key={place} allowFontScaling={false} style={styles.strip}>
+          {state}
+        </Text>
+      ))}
+    </View>
+    {outOfStock ? (
+      <View style={styles.cover}>
+        <View style={styles.disc}>
+          <Text allowFontScaling={false} style={styles.discText}>
+            缺货
+          </Text>
+        </View>
+      </View>
+    ) : null}
+  </View>
+);
+
+const Names = ({ facts: { sku, sold, outOfStock } }: { facts: GoodsFacts }) => (
+  <>
+    <Text numberOfLines={2} style={[styles.name, outOfStock && styles.off]}>
+      {sku.companyType === SELF_RUN ? <SelfSalesLabel /> : null}
+      {sku.goodsInfoName}
+    </Text>
+    {sku.specText ? (
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.note, outOfStock && styles.off]}>
+        {sku.specText}
+      </Text>
+    ) : null}
+    {sold === undefined ? null : (
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+        {sold > 0 ? `累计销量： ${sold}` : ''}
+      </Text>
+    )}
+  </>
+);
+
+const Labels = ({ facts: { sku, offer } }: { facts: GoodsFacts }) => (
+  <MarketingLabel
+    marketingLabels={sku.marketingLabels}
+    couponLabels={sku.couponLabels}
+    grouponLabel={offer.showGroupon ? sku.grouponLabel : null}
+    isFlashFlag={onFlashSale(sku)}
+    isSocial={sku.distributionGoodsAudit === APPROVED}
+  />
+);
+
+const Evaluation = ({ facts, isShow }: { facts: GoodsFacts; isShow?: boolean }) => {
+  const { count, rate } = evaluationSummary(facts.evaluated);
+  return (
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+      {isShow ? `${count}\u00a0\u00a0${rate}` : ''}
+    </Text>
+  );
+};
+
+const PriceLine = ({ facts: { sku, offer }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
+  <View style={styles.priceLine}>
+    <Price
+      price={price}
+      buyPoint={sku.buyPoint}
+      linePrice={offer.linePrice}
+      bigPriceStyle={{ fontSize: listView ? theme.font.xl : theme.font.lg }}
+    />
+    {note ? (
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.behind}>
+        {note}
+      </Text>
+    ) : null}
+    {offer.enterprise && enterprisePriceName ? (
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.badge}>
+        {enterprisePriceName}
+      </Text>
+    ) : null}
+  </View>
+);
+
+/** A goods in a list. Its action stands beside the row's own press area, not in it: a screen reader could not reach it there. */
+export const GoodsRow = (props: GoodsRowProps) => {
+  const { facts, listView = true, isShow, lead, action, actionWidth, onPress } = props;
+  const beside = action && actionWidth ? { marginRight: actionWidth + theme.space.sm } : null;
+  const evaluation = <Evaluation facts={facts} isShow={isShow} />;
+  const open = () => (onPress ? onPress(facts.sku) : goTo('GoodsDetail', { skuId: facts.sku.goodsInfoId }));
+  return (
+    <View role="article" style={listView ? styles.line : styles.card}>
+      {lead ? <View style={styles.lead}>{lead}</View> : null}
+      <Touch role="link" onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
+        <Picture facts={facts} size={listView ? SMALL : BIG} />
+        <View style={listView ? styles.lineTexts : styles.cardTexts}>
+          <Names facts={facts} />
+          <Labels facts={facts} />
+          {listView ? evaluation : null}
+          {/* At the foot, level with the action, however few facts stand above. */}
+          <View style={styles.foot}>
+            <View style={listView && beside}>
+              <PriceLine {...props} listView={listView} />
+            </View>
+            {listView ? null : <View style={beside}>{evaluation}</View>}
+            {action && !actionWidth ? <View style={{ height: PILL }} /> : null}
+          </View>
+        </View>
+      </Touch>
+      {action ? <View style={[styles.actions, !listView && !!actionWidth && styles.cardAction]}>{action}</View> : null}
+    </View>
+  );
+};
+
+interface AddProps extends Pick<GoodsFacts, 'sku' | 'outOfStock'> {
+  /** While a promise it returns is pending, the button is grey. */
+  onAdd: (skuId: string) => unknown;
+}
+
+/** Leads to a choice of specs, and so onto the purchase list. `ADD_WIDTH` points wide. */
+export const AddButton = ({ sku, outOfStock, onAdd }: AddProps) => {
+  const { busy, run } = useAction(() => onAdd(sku.goodsInfoId));
+  return <AddCart skuId={sku.goodsInfoId} disableAdd={outOfStock || busy} spuAddCartFunc={() => void run()} />;
+};
+export const ADD_WIDTH = 24;
+
+/** For a distributor: the goods' materials, and the share that earns. */
+export const ShareButtons = ({ sku, onShare }: { sku: GoodsInfo; onShare: (sku: GoodsInfo) => void }) => (
+  <>
+    <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
+      <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.main }]}>
+        发圈
+      </Text>
+    </Touch>
+    <Touch reach={8} onPress={() => onShare(sku)}>
+      <Gradient colors={[theme.color.main, theme.color.mainDark]} style={styles.pill}>
+        <Text allowFontScaling={false} style={styles.pillText}>
+          分享赚{addZero(sku.distributionCommission)}
+        </Text>
+      </Gradient>
+    </Touch>
+  </>
+);
+
+const SMALL = 128;
+const CARD = (screenWidth - 30) / 2;
+const BIG = CARD - 2;
+const PILL = 26;
+const PAD = 10;
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    marginTop: theme.space.sm,
+    marginHorizontal: theme.space.sm,
+    borderRadius: theme.radius.md,
+    backgroundColor: theme.color.card,
+  },
+  lead: { justifyContent: 'center', paddingLeft: PAD },
+  lineBody: { flex: 1, flexDirection: 'row', gap: PAD, padding: PAD },
+  lineTexts: { flex: 1, minHeight: SMALL, gap: 5 },
+  card: { width: CARD, marginTop: theme.space.sm, borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card },
+  cardBody: { flex: 1, padding: 1 },
+  cardTexts: { flex: 1, gap: 5, padding: theme.space.sm },
+  foot: { flex: 1, justifyContent: 'flex-end', gap: 3 },
+  picture: { borderRadius: 6, overflow: 'hidden' },
+  strips: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  strip: {
+    height: 20,
+    marginTop: 1,
+    fontSize: theme.font.xs,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: theme.color.onMain,
+    backgroundColor: theme.color.main,
+  },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
+  disc: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32, backgroundColor: 'rgba(255,255,255,0.3)' },
+  discText: { fontSize: theme.font.md, color: theme.color.onMain },
+  name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
+  note: { height: 15, fontSize: theme.font.xs, lineHeight: 15, color: theme.color.textThird },
+  off: { color: theme.color.textDisabled },
+  priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: 24 },
+  behind: { flexShrink: 1, fontSize: theme.font.xs, color: theme.color.price },
+  badge: {
+    flexShrink: 1,
+    paddingHorizontal: 3,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 10,
+    lineHeight: 15,
+    color: theme.color.onMain,
+    backgroundColor: theme.color.danger,
+  },
+  actions: { position: 'absolute', right: PAD, bottom: PAD, flexDirection: 'row', gap: 6 },
+  // Below a price that takes the whole width.
+  cardAction: { right: 6, bottom: 4 },
+  pill: { height: PILL, justifyContent: 'center', paddingHorizontal: PAD, borderRadius: PILL / 2 },
+  palePill: { backgroundColor: theme.color.mainLight },
+  pillText: { fontSize: theme.font.sm, color: theme.color.onMain },
+});

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+
+import type { GoodsInfo } from '../../api/goods/records';
+import { stepPrice } from '../../api/goods/rules';
+import { GoodsNum } from '../biz/goods-num';
+import { GoodsRow, type GoodsRowProps } from './goods-row';
+
+interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> {
+  /** How many are on the purchase list, where the page knows better than the row's record. */
+  count?: number;
+  /** Shows what one piece costs at that count. */
+  hasStepPrice?: boolean;
+  /** Called with each count that the purchase list has taken. */
+  onCount?: (sku: GoodsInfo, count: number) => void;
+}
+
+/** What rows have put on the list since their records were loaded: a list forgets rows that are far out of sight. */
+const counts = new WeakMap<GoodsInfo, number>();
+
+const STEPPER_WIDTH = 96;
+
+/** A goods whose number on the purchase list is set in the row itself. */
+export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
+  const { sku, outOfStock, steps } = row.facts;
+  const [, redraw] = useState(0);
+  const present = outOfStock ? 0 : (count ?? counts.get(sku) ?? sku.buyCount ?? 0);
+  const changed = (next: number) => {
+    counts.set(sku, next);
+    redraw(next);
+    onCount?.(sku, next);
+  };
+  return (
+    <GoodsRow
+      {...row}
+      price={hasStepPrice ? stepPrice(sku, present, steps) : undefined}
+      action={<GoodsNum goodsInfoId={sku.goodsInfoId} value={present} max={sku.stock} disableNumberInput={outOfStock} onAfterClick={changed} />}
+      actionWidth={row.listView === false ? undefined : STEPPER_WIDTH}
+    />
+  );
+};
