@@ -1,28 +1,59 @@
 import { useState } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInput, TextInputProps } from 'react-native';
 
-import { isWeb } from '../../core/layout';
+import { isIOS, isWeb } from '../../core/layout';
+
+interface Field extends Pick<TextInputProps, 'maxLength' | 'keyboardType' | 'secureTextEntry' | 'onBlur'> {
+  /** The owner's text. */
+  given: string | null | undefined;
+  onChange?: (text: string) => void;
+  /** What of a new text the field takes. It is asked before the text is cut to its length. */
+  clean?: (next: string, before: string) => string;
+}
+
+/** Half an emoji is no text. */
+const cut = (text: string, length = Infinity): string => text.slice(0, length).replace(/[\ud800-\udbff]$/, '');
 
 /**
  * The text that a field shows: what was typed, until the owner redraws the field and with it passes its own text.
- * While a browser's input method is in the middle of a word, the owner's text waits: it would tear the word apart.
+ * While an input method is in the middle of a word, the owner's text waits: it would tear the word apart. Answers what
+ * the `TextInput` is given.
  */
-export function useFieldText(props: object, given: string) {
+export function useFieldText(props: object, { given, maxLength, onChange, clean, ...field }: Field) {
+  const own = given ?? '';
   const [composing, setComposing] = useState(false);
-  const [text, setText] = useState(given);
+  const [text, setText] = useState(own);
   const [seen, setSeen] = useState(props);
+  const { keyboardType = 'default', secureTextEntry = false } = field;
+  // An iPhone counts the letters of a word that is still being composed. There the field may hold more than it should
+  // until it is left; its owner never gets to know of that.
+  const mayCompose = isIOS && keyboardType === 'default' && !secureTextEntry;
+  const isOver = mayCompose && cut(text, maxLength) !== text;
   // A new props object means that the owner has redrawn.
-  if (seen !== props && !composing) {
+  if (seen !== props && !composing && !isOver) {
     setSeen(props);
-    if (text !== given) setText(given);
+    if (text !== own) setText(own);
   }
-  /** For the field's `ref`. */
-  const [field] = useState(() => (input: TextInput | null) => {
+  const [ref] = useState(() => (input: TextInput | null) => {
     if (!isWeb) return;
     setComposing(false);
     const element = input as unknown as HTMLElement | null;
     element?.addEventListener('compositionstart', () => setComposing(true));
     element?.addEventListener('compositionend', () => setComposing(false));
   });
-  return { field, text, setText };
+  return {
+    ref,
+    value: text,
+    maxLength: mayCompose ? undefined : maxLength,
+    onChangeText: (typed: string) => {
+      const next = clean ? clean(typed, text) : typed;
+      const taken = cut(next, maxLength);
+      setText(mayCompose || composing ? next : taken);
+      if (taken !== text) onChange?.(taken);
+    },
+    onBlur: (event: Parameters<NonNullable<TextInputProps['onBlur']>>[0]) => {
+      if (isOver) setText(cut(text, maxLength));
+      field.onBlur?.(event);
+    },
+  };
 }

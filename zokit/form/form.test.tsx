@@ -16,12 +16,33 @@ it('shows what is typed until the owner redraws with its own text', () => {
 });
 
 it.each([
-  ['tel', '13800000018', 0],
-  [undefined, '138000000189', 1],
-])('refuses a text that is too long for type %s', (type, value, calls) => {
+  ['number', '13800000018', '138000000189', '13800000018', []],
+  ['mobile', '', '138 0000 0018', '13800000018', ['13800000018']],
+  ['mobile', '', '+86 138-0000-0018', '13800000018', ['13800000018']],
+  ['mobile', '1380000001', '13800000018 王工', '13800000018', ['13800000018']],
+  // Nobody's number, but no reason to hide that.
+  ['mobile', '', '8613', '13', ['13']],
+])('a field of type %s with "%s" that gets "%s" shows "%s"', (type, before, typed, shown, told) => {
   const onChange = jest.fn();
-  render(<FormInput label="电话" type={type} maxLength={11} defaultValue="13800000018" onChange={onChange} />);
-  fireEvent.changeText(field(), '138000000189');
-  expect(field()).toHaveProp('value', value);
-  expect(onChange).toHaveBeenCalledTimes(calls);
+  render(<FormInput label="电话" type={type} maxLength={11} defaultValue={before} onChange={onChange} />);
+  fireEvent.changeText(field(), typed);
+  expect(field()).toHaveProp('value', shown);
+  expect(onChange.mock.calls.flat()).toEqual(told);
+});
+
+it('lets a word be composed at the limit of an iPhone’s field, and cuts what is too long when that is left', () => {
+  const onChange = jest.fn();
+  const row = () => <FormInput label="电话" maxLength={3} defaultValue={onChange.mock.lastCall?.[0] ?? '水泥'} onChange={onChange} />;
+  render(row());
+  const type = (text: string) => {
+    fireEvent.changeText(field(), text);
+    screen.rerender(row());
+  };
+  type('水泥chang');
+  expect(field()).toHaveProp('value', '水泥chang');
+  type('水泥厂');
+  expect([field().props.value, onChange.mock.lastCall]).toEqual(['水泥厂', ['水泥厂']]);
+  type('水泥厂家');
+  fireEvent(field(), 'blur');
+  expect([field().props.value, onChange.mock.lastCall]).toEqual(['水泥厂', ['水泥厂']]);
 });

@@ -68,7 +68,10 @@ export interface FormInputProps extends FieldOptions {
   defaultValue?: string | null;
   onChange?: (text: string) => void;
   required?: boolean;
-  /** "number" and "tel" refuse a text longer than `maxLength` that a keyboard lets through. */
+  /**
+   * "mobile" takes a mobile number as people paste it. "number" and "tel" refuse a text longer than `maxLength` that a
+   * keyboard lets through.
+   */
   type?: string;
   disabled?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
@@ -79,23 +82,27 @@ export interface FormInputProps extends FieldOptions {
   children?: ReactNode;
 }
 
+const mobile = { keyboardType: 'number-pad', maxLength: 11, autoComplete: 'tel', textContentType: 'telephoneNumber' } as const;
+
+/** The digits of a mobile number, without the country's code. */
+const mobileDigits = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1)/, '');
+
 /** Form row with a text field. */
 export const FormInput = (props: FormInputProps) => {
   const { ref, label, icon, defaultValue, onChange, required, type, disabled, children, ...rest } = props;
-  const { itemStyle, rightStyle, rightTextStyle, textAlignRight, ...options } = rest;
-  const { placeholder, maxLength, multiline } = options;
-  const { field, text, setText } = useFieldText(props, defaultValue ?? '');
+  const { itemStyle, rightStyle, rightTextStyle, textAlignRight, ...given } = rest;
+  const isMobile = type === 'mobile';
+  const options = isMobile ? { ...mobile, ...given } : given;
+  const { placeholder, maxLength = Infinity, multiline } = options;
+  const refuseTooLong = (next: string, before: string) => (next.length > maxLength ? before : next);
+  const clean = isMobile ? mobileDigits : type === 'number' || type === 'tel' ? refuseTooLong : undefined;
+  const { ref: field, ...content } = useFieldText(props, { ...options, given: defaultValue, onChange, clean });
   const input = useRef<TextInput>(null);
   const [attach] = useState(() => (shown: TextInput | null) => {
     input.current = shown;
     field(shown);
   });
   useImperativeHandle(ref, () => input.current!);
-  const change = (next: string) => {
-    const tooLong = (type === 'number' || type === 'tel') && maxLength !== undefined && next.length > maxLength;
-    setText(tooLong ? text.slice(0, maxLength) : next);
-    if (!tooLong) onChange?.(next);
-  };
 
   return (
     <View style={[styles.row, itemStyle]}>
@@ -108,7 +115,7 @@ export const FormInput = (props: FormInputProps) => {
             numberOfLines={1}
             style={[styles.field, { alignSelf: 'center', color: theme.color.textThird }, rightTextStyle]}
           >
-            {text}
+            {content.value}
           </Text>
         ) : (
           <TextInput
@@ -117,9 +124,10 @@ export const FormInput = (props: FormInputProps) => {
             placeholderTextColor={theme.color.textThird}
             autoCorrect={false}
             {...options}
+            {...content}
             ref={attach}
-            value={text}
-            onChangeText={change}
+            // The platform would cut a number before its blanks are out.
+            maxLength={isMobile ? undefined : content.maxLength}
             style={[styles.field, multiline && { paddingVertical: theme.space.md }, textAlignRight]}
           />
         )}

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import { Fragment, cloneElement, useId, useRef, useState, type ReactElement } from 'react';
+import { Fragment, cloneElement, useId, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
 import { Overlay } from '../overlay/overlay';
 import { useBottomSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';
-import { Wheel, type Column, type PickValue } from './wheel';
+import { Wheel, wheelHeight, type Column, type PickValue } from './wheel';
 
 export type { PickValue } from './wheel';
 
@@ -30,6 +30,8 @@ export interface PickerProps<V extends PickValue = PickValue> extends AroundRow 
   data: readonly PickOption<V>[];
   /** Where it opens: the chosen value, or one for each column from the left. A code matches as number and text. */
   value?: V | readonly V[] | null;
+  /** In place of the columns, while `data` is still on its way. */
+  standIn?: ReactNode;
   /** Names of the columns for screen readers; the title unless given. */
   columnNames?: readonly string[];
   /** Called on "确定" with the chosen value of each column. */
@@ -49,6 +51,7 @@ export interface DateTimePickerProps extends AroundRow {
 
 interface PanelProps<V extends PickValue> {
   title?: string;
+  standIn?: ReactNode;
   value: readonly V[];
   /** The columns that go with what has been chosen so far; each says which of its options that comes to. */
   columnsOf: (chosen: readonly V[]) => readonly Column<V>[];
@@ -74,7 +77,7 @@ const HeadButton = ({ text, onPress }: { text: string; onPress: () => void }) =>
 
 /** The white sheet of a picker: "取消", title, "确定", and the wheels. Goes into an `Overlay`. */
 export const PickerPanel = <V extends PickValue>(props: PanelProps<V>) => {
-  const { title, columnsOf, onTurn, onConfirm, onCancel } = props;
+  const { title, standIn, columnsOf, onTurn, onConfirm, onCancel } = props;
   const id = useId();
   const bottom = useBottomSpace(theme.space.sm);
   const [chosen, setChosen] = useState(props.value);
@@ -129,30 +132,34 @@ export const PickerPanel = <V extends PickValue>(props: PanelProps<V>) => {
         </Text>
         <HeadButton text="确定" onPress={confirm} />
       </View>
-      <View style={{ flexDirection: 'row', paddingHorizontal: theme.space.sm }}>
-        <View
-          style={{
-            position: 'absolute',
-            left: theme.space.sm,
-            right: theme.space.sm,
-            top: 2 * theme.touch,
-            height: theme.touch,
-            borderRadius: theme.radius.md,
-            backgroundColor: theme.color.fill,
-          }}
-        />
-        {columns.map((column, index) => (
-          <Wheel
-            key={index}
-            id={`${id}${index}`}
-            column={column}
-            width={width}
-            autoFocus={index === 0}
-            onTurn={(value, rested) => turn(index, value, rested)}
-            onEnter={confirm}
+      {standIn ? (
+        <View style={{ minHeight: wheelHeight }}>{standIn}</View>
+      ) : (
+        <View style={{ flexDirection: 'row', paddingHorizontal: theme.space.sm }}>
+          <View
+            style={{
+              position: 'absolute',
+              left: theme.space.sm,
+              right: theme.space.sm,
+              top: 2 * theme.touch,
+              height: theme.touch,
+              borderRadius: theme.radius.md,
+              backgroundColor: theme.color.fill,
+            }}
           />
-        ))}
-      </View>
+          {columns.map((column, index) => (
+            <Wheel
+              key={index}
+              id={`${id}${index}`}
+              column={column}
+              width={width}
+              autoFocus={index === 0}
+              onTurn={(value, rested) => turn(index, value, rested)}
+              onEnter={confirm}
+            />
+          ))}
+        </View>
+      )}
     </View>
   );
 };
@@ -197,7 +204,7 @@ const columnsOfTree =
   };
 
 /** A sheet of options opened by the row inside it; options with `children` make a column for each level. */
-export const Picker = <V extends PickValue>({ data, value, columnNames, onChange, ...around }: PickerProps<V>) => {
+export const Picker = <V extends PickValue>({ data, standIn, value, columnNames, onChange, ...around }: PickerProps<V>) => {
   const chosen = value === undefined || value === null ? [] : ([value].flat() as V[]);
   return (
     <PickerAround
@@ -205,6 +212,7 @@ export const Picker = <V extends PickValue>({ data, value, columnNames, onChange
       panel={(close) => (
         <PickerPanel
           title={around.title}
+          standIn={standIn}
           value={chosen}
           columnsOf={columnsOfTree(data, columnNames ?? (around.title ? [around.title] : []))}
           onCancel={close}

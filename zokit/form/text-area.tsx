@@ -14,22 +14,17 @@ interface TextProps {
   keyboardType?: KeyboardTypeOptions;
 }
 
-interface FieldProps extends TextProps {
+interface FieldProps extends Pick<TextProps, 'label' | 'placeholder' | 'autoFocus' | 'keyboardType'> {
   content: ReturnType<typeof useFieldText>;
   look: StyleProp<TextStyle>;
 }
 
-const Field = ({ content, look, label, value: _, onChange, placeholder, ...field }: FieldProps) => (
+const Field = ({ content, look, label, placeholder, ...field }: FieldProps) => (
   <TextInput
     {...field}
-    ref={content.field}
+    {...content}
     multiline
     aria-label={label || placeholder}
-    value={content.text}
-    onChangeText={(text) => {
-      content.setText(text);
-      onChange?.(text);
-    }}
     placeholder={placeholder}
     placeholderTextColor={theme.color.textThird}
     textAlignVertical="top"
@@ -48,14 +43,14 @@ const LINE = 20;
 
 /** Text field of several lines; with a `maxLength` it counts the letters. */
 export const TextArea = (props: TextAreaProps) => {
-  const { rows = 5, count, style, ...field } = props;
-  const content = useFieldText(props, props.value ?? '');
+  const { rows = 5, count, style, value, onChange, maxLength, ...field } = props;
+  const content = useFieldText(props, { ...field, given: value, onChange, maxLength });
   return (
     <View style={[styles.area, style]}>
       <Field {...field} content={content} look={{ height: rows * LINE }} />
-      {field.maxLength ? (
+      {maxLength ? (
         <Text allowFontScaling={false} style={styles.counter}>
-          {`${count ?? content.text.length}/${field.maxLength}`}
+          {`${count ?? Math.min(content.value.length, maxLength)}/${maxLength}`}
         </Text>
       ) : null}
     </View>
@@ -68,15 +63,15 @@ export interface GrowingInputProps extends TextProps {
 
 /** Text field that is as high as its text. */
 export const GrowingInput = (props: GrowingInputProps) => {
-  const { style, ...field } = props;
-  const content = useFieldText(props, props.value ?? '');
+  const { style, value, onChange, maxLength, ...field } = props;
+  const content = useFieldText(props, { ...field, given: value, onChange, maxLength });
   const look = [{ minHeight: 24 }, style];
   if (!isWeb) return <Field {...field} content={content} look={look} />;
   // A browser's field keeps its height; an unseen copy of the text gives it.
   return (
     <View style={{ flex: 1 }}>
       <Text aria-hidden style={[styles.text, look, { opacity: 0 }]}>
-        {`${content.text || field.placeholder || ''}\u200b`}
+        {`${content.value || field.placeholder || ''}\u200b`}
       </Text>
       <Field {...field} content={content} look={[look, styles.over]} />
     </View>

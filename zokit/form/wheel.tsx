@@ -14,6 +14,7 @@ export interface Column<V extends PickValue> {
 
 const ROW = theme.touch;
 const VISIBLE = 5;
+export const wheelHeight = ROW * VISIBLE;
 /** A wheel that has not moved for this long has come to rest. */
 const REST = 120;
 /** Width of a text in letters of the common size; figures and Latin letters are narrow. */
@@ -139,7 +140,7 @@ export const Wheel = <V extends PickValue>({ id, column, width, onTurn, onEnter,
       ref={box}
       aria-label={name}
       tabIndex={0}
-      style={{ flex: 1, height: ROW * VISIBLE, outlineColor: theme.color.main, borderRadius: theme.radius.md }}
+      style={{ flex: 1, height: wheelHeight, outlineColor: theme.color.main, borderRadius: theme.radius.md }}
       {...browser}
     >
       <ScrollView

@@ -90,10 +90,7 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
         label="联系人电话"
         required
         placeholder="请填写联系人常用手机号"
-        maxLength={11}
-        keyboardType="number-pad"
-        autoComplete="tel"
-        textContentType="telephoneNumber"
+        type="mobile"
         defaultValue={contactPhone}
         onChange={(value) => onChange({ field: 'contactPhone', value })}
       />

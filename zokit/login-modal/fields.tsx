@@ -18,9 +18,7 @@ const Field = (props: FormInputProps) => (
   />
 );
 
-export const MobileField = (props: FormInputProps) => (
-  <Field icon="phone-portrait-outline" keyboardType="number-pad" maxLength={11} autoComplete="tel" textContentType="telephoneNumber" {...props} />
-);
+export const MobileField = (props: FormInputProps) => <Field icon="phone-portrait-outline" type="mobile" {...props} />;
 
 interface CodeFieldProps extends FormInputProps {
   /** Whether the number is good; it tells the user if not. */

@@ -20,12 +20,15 @@ const findProviceName = (code: Code): string => nameOf('provinces', code);
 const findCity = (code: Code): string => nameOf('cities', code);
 const findArea = (code: Code): string => nameOf('districts', code);
 
+/** Stands above counties that a province governs itself. Its name, "省直辖县", is no part of an address. */
+const isNoCity = (code: Code): boolean => /^\d\d90/.test(String(code));
+
 /** The region part of an address in one line; "请选择所在地区" without a province. */
 function addressInfo(provinceCode?: Code, cityCode?: Code, districtCode?: Code): string {
   if (!Number(provinceCode)) return '请选择所在地区';
   const province = findProviceName(provinceCode);
   if (!Number(cityCode)) return province;
-  const city = findCity(cityCode);
+  const city = isNoCity(cityCode) ? '' : findCity(cityCode);
   return (province === city ? '' : province) + city + findArea(districtCode);
 }
 

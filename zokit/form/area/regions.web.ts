@@ -19,4 +19,9 @@ export function loadRegions(): Promise<Regions | undefined> {
   return loading;
 }
 
-needForPages(loadRegions);
+/** A page is worth more than the regions in its addresses: it waits no longer than this for them, nor if they fail. */
+const PATIENCE = 2000;
+
+needForPages(async () => {
+  if (!loaded) await Promise.race([loadRegions().catch(() => undefined), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+});
