@@ -1,3 +1,4 @@
+import { File } from 'expo-file-system';
 import * as ImagePicker from 'expo-image-picker';
 
 export interface PickedFile {
@@ -11,18 +12,28 @@ export interface PickedFile {
   file?: Blob;
 }
 
+const options: ImagePicker.ImagePickerOptions = {
+  mediaTypes: ['images'],
+  // As they are taken, most phones' photos are bigger than a shop accepts.
+  quality: 0.7,
+  // An iPhone's own format can't be shown elsewhere.
+  preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+};
+
+const open = { camera: ImagePicker.launchCameraAsync, album: ImagePicker.launchImageLibraryAsync };
+
 /** Takes a photo or opens the album. */
 export async function pickPicture(from: 'camera' | 'album'): Promise<PickedFile> {
-  const options: ImagePicker.ImagePickerOptions = { mediaTypes: ['images'], quality: 1 };
-  const answer =
-    from === 'camera' ? await ImagePicker.launchCameraAsync(options) : await ImagePicker.launchImageLibraryAsync(options);
-  const asset = answer.assets?.[0];
+  const asset = (await open[from](options)).assets?.[0];
   if (!asset) return {};
+  const { uri, fileName, type } = asset;
+  // Android tells name and size of the picture as it was before it was compressed.
+  const { extension, size } = new File(uri);
   return {
-    uri: asset.uri,
-    fileName: asset.fileName ?? undefined,
-    fileSize: asset.fileSize,
-    notImage: !!asset.type && asset.type !== 'image',
+    uri,
+    fileName: fileName ? fileName.replace(/\.\w+$/, '') + extension : undefined,
+    fileSize: size,
+    notImage: !!type && type !== 'image',
   };
 }
 

@@ -1,3 +1,4 @@
+import * as ImagePicker from 'expo-image-picker';
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
 
 import { deviceEvents, type MessageSetting } from './device-events';
@@ -35,17 +36,18 @@ test.each<[string, string, (MessageSetting | undefined)[], boolean[]]>([
   delete NativeModules[name];
 });
 
-const { CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+const { WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
 
 test.each([
-  [32, 'storage', [CAMERA, WRITE_EXTERNAL_STORAGE]],
-  [33, undefined, [CAMERA]],
+  [28, 'storage', [[WRITE_EXTERNAL_STORAGE]]],
+  [29, undefined, []],
 ])('Android with API %i, which grants the camera alone, refuses %s', async (version, refused, asked) => {
   jest.replaceProperty(Platform, 'OS', 'android' as 'ios');
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version as never);
-  const request = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue({ [CAMERA]: 'granted' } as never);
+  jest.spyOn(ImagePicker, 'requestCameraPermissionsAsync').mockResolvedValue({ granted: true } as never);
+  const request = jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
   expect(await firstRefused('camera', 'storage')).toBe(refused);
-  expect(request).toHaveBeenCalledWith(asked);
+  expect(request.mock.calls).toEqual(asked);
 });
 
 afterEach(() => jest.restoreAllMocks());

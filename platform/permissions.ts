@@ -1,29 +1,25 @@
 import * as ImagePicker from 'expo-image-picker';
+import { requestPermissionsAsync } from 'expo-media-library/legacy';
 import { Linking, PermissionsAndroid, Platform } from 'react-native';
 
+/** For taking photos, for the files of older Androids' cameras, and for saving pictures. Picking one takes none. */
 export type Permission = 'camera' | 'storage' | 'album';
 
-const { CAMERA, WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
+const { WRITE_EXTERNAL_STORAGE } = PermissionsAndroid.PERMISSIONS;
 
-async function isGranted(permission: Permission): Promise<boolean> {
-  if (permission === 'storage') return true;
-  const answer =
-    permission === 'camera'
-      ? await ImagePicker.requestCameraPermissionsAsync()
-      : await ImagePicker.requestMediaLibraryPermissionsAsync();
-  return answer.granted;
-}
+const requests: Readonly<Record<Permission, () => Promise<boolean>>> = {
+  camera: async () => (await ImagePicker.requestCameraPermissionsAsync()).granted,
+  // From Android 10 on a camera's file belongs to who asked for it.
+  storage: async () =>
+    Platform.OS !== 'android' ||
+    Platform.Version >= 29 ||
+    (await PermissionsAndroid.request(WRITE_EXTERNAL_STORAGE)) === PermissionsAndroid.RESULTS.GRANTED,
+  album: async () => (await requestPermissionsAsync(true)).granted,
+};
 
-/** Asks the user for all of these and answers the first one refused. */
+/** Asks the user for one after the other, and answers the first one refused. */
 export async function firstRefused(...wanted: Permission[]): Promise<Permission | undefined> {
-  if (Platform.OS === 'android') {
-    // From Android 13 on the system refuses the storage unasked; its photo picker needs no permission.
-    const names = { camera: CAMERA, storage: Platform.Version < 33 ? WRITE_EXTERNAL_STORAGE : null, album: null };
-    const asked = wanted.flatMap((one) => names[one] ?? []);
-    const answers = await PermissionsAndroid.requestMultiple(asked);
-    return wanted.find((one) => names[one] && answers[names[one]] !== PermissionsAndroid.RESULTS.GRANTED);
-  }
-  for (const one of wanted) if (!(await isGranted(one))) return one;
+  for (const one of wanted) if (!(await requests[one]())) return one;
   return undefined;
 }
 

@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
-import * as layout from '../../core/layout';
 import { msg } from '../../core/msg';
 import * as filePicker from '../../platform/file-picker';
 import type { PickedFile } from '../../platform/file-picker';
@@ -51,7 +50,7 @@ test.each([
   ['unreachable', {}, ['上传失败']],
   ['stored nowhere', { [PATH]: { context: [] } }, ['上传失败']],
   // `Fetch` has shown it already.
-  ['an error', { [PATH]: { status: 500, code: 'K-1', message: '系统异常' } }, ['系统异常', '系统异常']],
+  ['an error', { [PATH]: { status: 500, code: 'K-1', message: '系统异常' } }, ['系统异常']],
 ])('a form can go on after an upload that was %s', async (_, answers, tips) => {
   fakeBackEnd(answers);
   expect(await upload({})).toEqual(['before', '正在上传请稍后...', ...tips, 'failed']);
@@ -70,39 +69,36 @@ describe('the control', () => {
   const press = (name: string) =>
     act(async () => {
       fireEvent.press(screen.getByText(name));
+      await new Promise((resolve) => setTimeout(resolve, 350));
     });
-  const open = async (system: 'iOS' | 'Android', refused?: permissions.Permission) => {
-    jest.replaceProperty(layout, 'isAndroid', system === 'Android');
-    jest.replaceProperty(layout, 'isIOS', system === 'iOS');
-    jest.spyOn(permissions, 'firstRefused').mockResolvedValue(refused);
+  const choose = async (source: string) => {
+    await press('上传图片');
+    await press(source);
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  test('explains a refused camera, and still opens the album, which takes no permission', async () => {
+    const asked = jest.spyOn(permissions, 'firstRefused').mockResolvedValue('camera');
     const explained = jest.spyOn(Alert, 'alert').mockImplementation();
     const picked = jest.spyOn(filePicker, 'pickPicture').mockResolvedValue({});
     render(<ZoUpload customStyle />);
-    await press('上传图片');
-    return { explained, picked };
-  };
-  beforeEach(() => jest.useFakeTimers());
-  afterEach(() => {
-    jest.useRealTimers();
-    jest.restoreAllMocks();
+    await choose('拍照');
+    expect([explained.mock.lastCall?.[1], picked.mock.calls]).toEqual(['暂时无法获取到相机授权', []]);
+    await choose('我的相册');
+    expect([asked.mock.calls.length, picked.mock.calls]).toEqual([1, [['album']]]);
   });
 
-  test('asks on Android before it offers anything', async () => {
-    const { explained } = await open('Android', 'storage');
-    expect(explained.mock.lastCall?.[1]).toBe('暂时无法获取到存储授权');
-    expect(screen.queryByText('我的相册')).toBeNull();
-  });
-
-  test.each([
-    ['album', '我的相册', '相册'],
-    ['camera', '拍照', '相机'],
-  ] as const)('asks on iOS for the %s alone, once it is chosen', async (source, choice, name) => {
-    const { explained, picked } = await open('iOS', source);
-    expect(permissions.firstRefused).not.toHaveBeenCalled();
-    await press(choice);
-    await act(() => jest.advanceTimersByTimeAsync(1000));
-    expect(permissions.firstRefused).toHaveBeenCalledWith(source);
-    expect(explained.mock.lastCall?.[1]).toBe(`暂时无法获取到${name}授权`);
-    expect(picked).not.toHaveBeenCalled();
+  test('of a form with one picture keeps to the last good choice', async () => {
+    const answers: ((answer: object) => void)[] = [];
+    fakeBackEnd({ [PATH]: () => new Promise((resolve) => answers.push(resolve)) });
+    const picked = jest.spyOn(filePicker, 'pickPicture');
+    const onChange = jest.fn();
+    render(<ZoUpload customStyle isSingle onChange={onChange} />);
+    for (const uri of ['file:///slow.jpg', 'file:///last.jpg', 'file:///film.bmp']) {
+      picked.mockResolvedValueOnce({ uri });
+      await choose('我的相册');
+    }
+    await act(async () => [1, 0].forEach((place) => answers[place]!({ context: [`http://x.cn/${place}.jpg`] })));
+    expect(onChange.mock.calls).toEqual([['http://x.cn/1.jpg']]);
   });
 });

@@ -2,13 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
-import { Fetch, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
-import { isAndroid, isIOS, theme } from '../../core/layout';
+import { Fetch, TIMED_OUT } from '../../core/fetch';
+import { isIOS, isWeb, theme } from '../../core/layout';
 import { msg } from '../../core/msg';
+import { tipped } from '../../core/page';
 import { formPart, pickPicture, type PickedFile } from '../../platform/file-picker';
-import { firstRefused, openSettings, type Permission } from '../../platform/permissions';
-import { Confirm } from '../overlay/dialog';
 import { Icon } from '../basic/icon';
+import { mayUse } from '../media/may-use';
 import { Overlay } from '../overlay/overlay';
 import { useBottomSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';
@@ -23,6 +23,8 @@ interface Callbacks {
 }
 
 interface Props extends Callbacks {
+  /** For a form with one picture: of several choices the last one counts, and the end of that one alone is told. */
+  isSingle?: boolean;
   /** A line of text with a small icon in place of the grey square. */
   customStyle?: boolean;
 }
@@ -44,57 +46,34 @@ function checkPicture({ notImage, uri, fileName, fileSize = 0 }: PickedFile): { 
   return { name: given.slice(0, dot) + extension };
 }
 
-/** Stores a picture and answers its address; otherwise the customer has been told why not. */
-async function send(file: PickedFile, name: string): Promise<string | undefined> {
-  tip('正在上传请稍后...');
+/** Stores a picture. Answers its address, or what keeps it from having one; nothing where `Fetch` has told that. */
+async function store(file: PickedFile, name: string): Promise<{ address?: string; problem?: string }> {
   const body = new FormData();
   body.append('uploadFile', formPart(file, name, 'image/jpeg'));
-  try {
-    const { code, context } = await Fetch<string[]>('/common/uploadResource?resourceType=IMAGE', { method: 'POST', body });
-    const address = code === config.SUCCESS_CODE ? context?.[0] : undefined;
-    if (address) tip('上传成功!');
-    else tip(code === TIMED_OUT ? '网络超时' : '上传失败');
-    return address;
-  } catch (refusal) {
-    const { message } = refusal as ResponseEnvelope;
-    if (message && message !== 'cancel') tip(message);
-    return undefined;
-  }
+  const answer = await Fetch<string[]>('/common/uploadResource?resourceType=IMAGE', { method: 'POST', body }).catch(tipped);
+  if (!answer) return {};
+  const address = answer.code === config.SUCCESS_CODE ? answer.context?.[0] : undefined;
+  return { address, problem: answer.code === TIMED_OUT ? '网络超时' : '上传失败' };
 }
 
-/** Checks a picked file and uploads it. `callbacks` are asked for as late as possible: forms redraw meanwhile. */
-export async function uploadPicture(file: PickedFile, callbacks: () => Callbacks): Promise<void> {
+/**
+ * Checks a picked file and uploads it. `owner` is asked as late as possible, as forms redraw meanwhile; it answers
+ * nothing when nobody waits for the picture any more.
+ */
+export async function uploadPicture(file: PickedFile, owner: () => Callbacks | undefined): Promise<void> {
   const checked = checkPicture(file);
   if ('problem' in checked) return tip(checked.problem);
-  let address: string | undefined;
-  try {
-    await callbacks().beforeUpload?.();
-    address = await send(file, checked.name);
-  } finally {
-    if (!address) callbacks().onFail?.();
-  }
-  if (address) callbacks().onChange?.(address);
-}
-
-const permissionNames: Record<Permission, string> = { camera: '相机', storage: '存储', album: '相册' };
-
-const explain = (refused: Permission): void =>
-  Confirm({
-    title: '提示',
-    text: `暂时无法获取到${permissionNames[refused]}授权`,
-    cancelText: '取消',
-    okText: '打开设置',
-    okFn: () => void openSettings(),
-  });
-
-/** Asks for permissions; a refusal is explained, a request that fails is not. */
-async function mayUse(...wanted: Permission[]): Promise<boolean> {
-  try {
-    const refused = await firstRefused(...wanted);
-    if (refused) explain(refused);
-    return !refused;
-  } catch {
-    return false;
+  await owner()?.beforeUpload?.();
+  tip('正在上传请稍后...');
+  const { address, problem } = await store(file, checked.name);
+  const waiting = owner();
+  if (!waiting) return;
+  if (address) {
+    tip('上传成功!');
+    waiting.onChange?.(address);
+  } else {
+    if (problem) tip(problem);
+    waiting.onFail?.();
   }
 }
 
@@ -102,31 +81,40 @@ async function mayUse(...wanted: Permission[]): Promise<boolean> {
 const sheetGone = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** Takes or picks a picture and uploads it. Each press is an upload of its own. */
-export function ZoUpload({ customStyle = false, ...callbacks }: Props) {
+export function ZoUpload({ customStyle = false, isSingle = false, ...callbacks }: Props) {
   const [choosing, setChoosing] = useState(false);
   const [uploads, setUploads] = useState(0);
   const latest = useRef<Callbacks>(callbacks);
+  const choices = useRef(0);
   useEffect(() => {
     latest.current = callbacks;
   });
+  useEffect(
+    () => () => {
+      // Its owner hides the control when it has a picture.
+      choices.current += 1;
+    },
+    [],
+  );
 
-  const press = async () => {
-    if (!isAndroid || (await mayUse('camera', 'storage'))) setChoosing(true);
-  };
   const choose = async (from: 'camera' | 'album') => {
     setChoosing(false);
-    if (isIOS) {
-      await sheetGone();
-      if (!(await mayUse(from))) return;
-    }
-    // Nothing may be awaited before this in a browser: it opens files only while a press is being handled.
+    if (isIOS) await sheetGone();
+    // Nothing may be awaited before the picker in a browser: it opens files only while a press is being handled.
+    if (!isWeb && from === 'camera' && !(await mayUse('camera', 'storage'))) return;
     const file = await pickPicture(from).catch((): PickedFile => ({}));
+    let choice: number | undefined;
+    const owner = () => {
+      // Asked for the first time: the picture is good, and the last choice from now on.
+      choice ??= choices.current += 1;
+      return isSingle && choice !== choices.current ? undefined : latest.current;
+    };
     setUploads((running) => running + 1);
-    await uploadPicture(file, () => latest.current).finally(() => setUploads((running) => running - 1));
+    await uploadPicture(file, owner).finally(() => setUploads((running) => running - 1));
   };
   return (
     <>
-      <Touch onPress={press} style={customStyle ? styles.line : styles.square} aria-label="上传图片" aria-busy={uploads > 0}>
+      <Touch onPress={() => setChoosing(true)} style={customStyle ? styles.line : styles.square} aria-label="上传图片" aria-busy={uploads > 0}>
         {customStyle ? <Text style={styles.lineText}>上传图片</Text> : null}
         {uploads ? (
           <ActivityIndicator color={theme.color.main} />

@@ -3,6 +3,7 @@ import type { View } from 'react-native';
 
 import { saveToAlbum } from '../../platform/album';
 import { captureJpeg } from '../../platform/view-capture';
+import { mayUse } from './may-use';
 
 /** Draws what a view shows into a JPEG picture, as Base64 text. Rejects when there is nothing to draw. */
 export async function captureView(view: RefObject<View | null>, quality = 0.9): Promise<string> {
@@ -10,5 +11,12 @@ export async function captureView(view: RefObject<View | null>, quality = 0.9): 
   return captureJpeg(view.current, quality);
 }
 
-/** Saves a captured view to the album, by way of a cache file that the next one of that name replaces. */
-export const savePicture = (base64: string, fileName = 'b2b-qrcode.png'): Promise<void> => saveToAlbum(base64, fileName);
+/**
+ * Saves a captured view to the album, by way of a cache file that the next one of that name replaces. Rejects when it
+ * isn't saved; of a missing permission the user has been told.
+ */
+export async function savePicture(base64: string, fileName = 'b2b-qrcode.png'): Promise<void> {
+  // No fault, but an answer, as a refused request is.
+  if (!(await mayUse('album'))) throw 'refused';
+  await saveToAlbum(base64, fileName);
+}
