@@ -1,4 +1,5 @@
-import { NativeEventEmitter, NativeModules, Platform } from 'react-native';
+import { File, Paths } from 'expo-file-system';
+import { NativeEventEmitter, NativeModules, Platform, Share } from 'react-native';
 
 export interface LinkCard {
   url: string;
@@ -28,8 +29,11 @@ export interface Authorisation {
   appSecret?: string;
 }
 
-/** "missing": WeChat isn't installed. "unavailable": the client was built without its WeChat part, or the user left it. */
-export type Refused = 'missing' | 'unavailable';
+/**
+ * "missing": WeChat isn't installed. "unavailable": the client was built without its WeChat part, and nothing else will
+ * do. "left": the user has thought better of it.
+ */
+export type Refused = 'missing' | 'unavailable' | 'left';
 
 type Answer = (error: string | null, result?: unknown) => void;
 type WechatModule = { readonly [K in keyof Cards]?: (card: Cards[K], answer: Answer) => void } & {
@@ -41,12 +45,32 @@ const NOT_INSTALLED = '未安装微信';
 const isIOS = Platform.OS === 'ios';
 const wechat = () => (isIOS ? NativeModules.WeixinManager : NativeModules.WeixinModule) as WechatModule | undefined;
 
-/** Hands a card to WeChat and resolves with its answer; whether the card was sent on there, it doesn't tell. */
+/** What the phone's own list of programs takes: on Android it has no place for a picture. */
+function contentOf(card: LinkCard | PictureCard): { url: string } | { message: string } | undefined {
+  if ('url' in card) return isIOS ? card : { message: [card.title, card.description, card.url].filter(Boolean).join('\n') };
+  if (!isIOS) return undefined;
+  const file = new File(Paths.cache, 'poster.jpg');
+  file.create({ overwrite: true });
+  file.write(card.imgObject, { encoding: 'base64' });
+  return { url: file.uri };
+}
+
+async function sendByList(card: LinkCard | PictureCard): Promise<Refused | 'answered'> {
+  const content = contentOf(card);
+  if (!content) return 'unavailable';
+  const { action } = await Share.share(content);
+  return action === Share.dismissedAction ? 'left' : 'answered';
+}
+
+/**
+ * Hands a card to WeChat and resolves with its answer; whether the card was sent on there, it doesn't tell. A client
+ * without its WeChat part opens the phone's list of programs to share with.
+ */
 export function send<K extends keyof Cards>(method: K, card: Cards[K]): Promise<Refused | 'answered'> {
   return new Promise((resolve) => {
     const call = wechat()?.[method] as ((card: Cards[K], answer: Answer) => void) | undefined;
     if (!call) {
-      resolve('unavailable');
+      sendByList(card).then(resolve, () => resolve('unavailable'));
       return;
     }
     try {
@@ -56,6 +80,9 @@ export function send<K extends keyof Cards>(method: K, card: Cards[K]): Promise<
     }
   });
 }
+
+/** Whether the client can ask WeChat who somebody is, provided that it is installed. */
+export const canAuthorise = (): boolean => !!wechat()?.quickLogin;
 
 /** Lets the user confirm in WeChat who they are. */
 export function authorise(scope: string): Promise<Refused | Authorisation> {

@@ -15,14 +15,17 @@ export async function send<K extends keyof Cards>(_method: K, card: Cards[K]): P
         : { url: card.url, title: card.title, text: card.description };
     if (!navigator.canShare?.(data)) return 'missing';
     await navigator.share(data);
+    return 'answered';
   } catch {
     // Closed without a choice.
+    return 'left';
   }
-  return 'answered';
 }
 
 /** Address of a page that stands in for WeChat, as a demo shop has one. It posts its answer to the window that opened it. */
 const page = process.env.EXPO_PUBLIC_WECHAT_PAGE;
+
+export const canAuthorise = (): boolean => !!page;
 
 async function openPage(state: string): Promise<Window | null> {
   if (!page) return null;
@@ -53,7 +56,7 @@ export async function authorise(_scope: string): Promise<Refused | Authorisation
     let wasClosed = false;
     const watch = setInterval(() => {
       // An answer given on closing takes a moment to arrive.
-      if (wasClosed) finish('unavailable');
+      if (wasClosed) finish('left');
       wasClosed = opened.closed;
     }, 500);
   });

@@ -1,8 +1,9 @@
-import { Alert, DeviceEventEmitter, NativeModules } from 'react-native';
+import { Alert, DeviceEventEmitter, NativeModules, Share } from 'react-native';
 
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { share, suffixForShare, thirdLogin } from './share';
 
@@ -54,10 +55,20 @@ describe('a link', () => {
     share.shareToFriends(card);
     await settled();
     expect(alert.mock.calls[0]!.slice(0, 2)).toEqual(['分享', '抱歉，您的设备暂未安装手机微信，请安装后再分享']);
+    expect(sent).toEqual([]);
+  });
+
+  test.each([
+    ['sharedAction', 1],
+    ['dismissedAction', 0],
+  ] as const)('goes to the phone\'s own list without the WeChat part; a %s earns %i rewards', async (action, rewards) => {
+    const list = jest.spyOn(Share, 'share').mockResolvedValue({ action: Share[action] });
+    await logIn();
     NativeModules.WeixinManager = undefined;
     share.shareToFriends(card);
     await settled();
-    expect(sent).toEqual([]);
+    expect(list.mock.lastCall![0]).toMatchObject({ url: 'https://shop/goods?shareUserId=C7' });
+    expect(sent).toHaveLength(rewards);
   });
 });
 
@@ -89,13 +100,15 @@ describe('a login by WeChat', () => {
   });
 
   test.each([
-    ['WeChat', { quickLogin }, 1],
-    ['its part of the client', undefined, 0],
-  ])('ends with nothing without %s', async (_, module, told) => {
+    ['WeChat', { quickLogin }, ['微信登录']],
+    ['its part of the client', undefined, ['当前版本暂不支持微信登录']],
+  ])('ends with a word and nothing else without %s', async (_, module, told) => {
+    const tips: string[] = [];
+    msg.on('app:tip', (text) => tips.push(text));
     answer = '未安装微信';
     NativeModules.WeixinManager = module;
     expect(await thirdLogin.wxLogin()).toBeUndefined();
-    expect(alert).toHaveBeenCalledTimes(told);
+    expect([...alert.mock.calls.map(([title]) => title), ...tips]).toEqual(told);
     expect(DeviceEventEmitter.listenerCount('wxAuthResp')).toBe(0);
   });
 });

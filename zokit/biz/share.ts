@@ -16,20 +16,25 @@ export interface ShareContent extends Omit<LinkCard, 'imgUrl'> {
 
 const STORE_PAGE = process.env.EXPO_PUBLIC_WECHAT_STORE_PAGE || 'https://apps.apple.com/cn/app/id414478124';
 
-const missing = {
+const wordings = {
   share: {
     title: '分享',
     text: '抱歉，您的设备暂未安装手机微信，请安装后再分享',
     tip: '抱歉，您未安装微信客户端无法分享',
+    unavailable: '当前版本暂不支持微信分享，请保存图片后分享',
   },
   login: {
     title: '微信登录',
     text: '抱歉，您的设备暂未安装手机微信，请安装后再使用微信登录',
     tip: '抱歉，您未安装微信客户端无法微信登录',
+    unavailable: '当前版本暂不支持微信登录',
   },
 } as const;
 
-function tellMissing({ title, text, tip }: (typeof missing)[keyof typeof missing]): void {
+/** Tells why nothing came of it, unless the user has left by choice. */
+function tellRefusal(outcome: unknown, { title, text, tip, unavailable }: (typeof wordings)[keyof typeof wordings]): void {
+  if (outcome === 'unavailable') msg.emit('app:tip', unavailable);
+  if (outcome !== 'missing') return;
   if (isIOS) Confirm({ title, text, cancelText: '取消', okText: '现在安装', okFn: () => void openLink(STORE_PAGE) });
   else msg.emit('app:tip', tip);
 }
@@ -46,13 +51,13 @@ async function shareLink(method: 'shareToFriends' | 'shareToMoments', content: S
   const sharer = (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerId;
   const signed = sharer ? `${url}${url.includes('?') ? '&' : '?'}shareUserId=${sharer}` : url;
   const outcome = await send(method, { url: signed, title, description, imgUrl: suffixForShare(imgUrl ?? '') });
-  if (outcome === 'missing') tellMissing(missing.share);
+  tellRefusal(outcome, wordings.share);
   // The reward is the back-end's to judge; a refusal is no concern of who shares.
-  else if (outcome === 'answered' && (await isLogin())) await shareGoods().catch(() => undefined);
+  if (outcome === 'answered' && (await isLogin())) await shareGoods().catch(() => undefined);
 }
 
 async function sharePicture(method: 'shareImageToFriends' | 'shareImageToMoments', imgObject: string): Promise<void> {
-  if ((await send(method, { imgObject })) === 'missing') tellMissing(missing.share);
+  tellRefusal(await send(method, { imgObject }), wordings.share);
 }
 
 /** Shares by WeChat. Whether anything was sent on from there, nobody learns. */
@@ -64,10 +69,10 @@ export const share = {
   shareImageToMoments: (picture: string): void => void sharePicture('shareImageToMoments', picture),
 };
 
-/** Nothing when the user can't be asked; without WeChat they have been told why. */
+/** Nothing when the user can't be asked, and has been told why, or doesn't want to. */
 async function getCode(scope: string): Promise<Authorisation | undefined> {
   const outcome = await authorise(scope);
-  if (outcome === 'missing') tellMissing(missing.login);
+  tellRefusal(outcome, wordings.login);
   return typeof outcome === 'string' ? undefined : outcome;
 }
 
