@@ -58,12 +58,24 @@ test('a company that has been approved meanwhile is logged in', async () => {
 test.each([
   ['refuses', { code: 'K-1', message: '登录信息已过期' }, '登录信息已过期'],
   ['fails', { status: 500, code: 'K-2', message: '系统异常' }, '系统异常'],
-])('a back-end that %s leaves no form to overwrite the company with', async (_, answer, failure) => {
+  ['says nothing', {}, '加载失败，请稍后重试'],
+])('a back-end that %s leaves no form to overwrite the company with', async (_, answer, tip) => {
   fakeBackEnd({ [path]: answer });
   const store = new ImproveIepInfoStore();
-  await store.init('c1');
-  expect(store.state()).toMatchObject({ enterpriseCheckState: '', failure });
+  expect([await store.init('c1'), heard]).toEqual([false, [tip]]);
   fakeBackEnd({ [path]: { context: record } });
-  await store.retry();
-  expect(store.state()).toMatchObject({ enterpriseCheckState: 3, failure: '' });
+  expect(await store.init('c1')).toBe(true);
+});
+
+test('a company that waits is looked at again after another login', async () => {
+  fakeBackEnd({ [path]: { context: { ...record, enterpriseCheckState: 1 } } });
+  const store = new ImproveIepInfoStore();
+  await store.init('c1');
+  fakeBackEnd({ [path]: { context: record } });
+  await store.shownAgain();
+  expect(store.state().enterpriseCheckState).toBe(3);
+  // What is being corrected stays.
+  store.setEnterpriseFieldValue({ field: 'enterpriseName', value: '恒信' });
+  await store.shownAgain();
+  expect(store.state().enterpriseInfoVO.enterpriseName).toBe('恒信');
 });

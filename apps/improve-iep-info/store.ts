@@ -1,116 +1,83 @@
-import { enterpriseCheckState, type EnterpriseCheckState, type LoginResponse } from '../../api/login/records';
-import { config } from '../../core/config';
-import { Fetch, segment } from '../../core/fetch';
+import { enterpriseCheckState, type EnterpriseCheckState } from '../../api/login/records';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
-import { Action, Actor, Store, type ActionName } from '../../core/quorra';
+import { Actor, Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
-import type { Change } from '../../zokit/login-modal/actors';
-import { auditHeaders } from '../../zokit/login-modal/audit-token';
-import { companyOf, companyProblem, emptyCompany, submitCompany, type CompanyInfo } from '../../zokit/login-modal/company';
+import { changed, type Change } from '../../zokit/login-modal/actors';
+import { companyOf, companyProblem, emptyCompany, isLetIn, sendCompany, type CompanyInfo } from '../../zokit/login-modal/company';
 import { logIn, logInAtOnce } from '../../zokit/login-modal/completion';
-import { Visit } from '../../zokit/page/visit';
+import { auditWebapi } from '../../zokit/login-modal/webapi';
 
 interface CompanyState {
-  customerId: string;
   /** Of the audit; empty until the company is known. */
   enterpriseCheckState: EnterpriseCheckState | '';
   /** Why the company was refused. */
   enterpriseCheckTip: string;
   enterpriseInfoVO: CompanyInfo;
-  /** Why the company could not be loaded. */
-  failure: string;
 }
-
-const begun: ActionName<string> = 'detail:customerId';
-const loaded: ActionName<LoginResponse> = 'detail:company';
-const failed: ActionName<string> = 'detail:failed';
-const setField: ActionName<Change<CompanyInfo>> = 'field:setEnterpriseFieldValue';
 
 class ImproveIepInfoActor extends Actor<CompanyState> {
   defaultState(): CompanyState {
-    return { customerId: '', enterpriseCheckState: '', enterpriseCheckTip: '', enterpriseInfoVO: emptyCompany, failure: '' };
-  }
-
-  @Action(begun)
-  begin(_state: CompanyState, customerId: string): CompanyState {
-    return { ...this.defaultState(), customerId };
-  }
-
-  @Action(loaded)
-  load(state: CompanyState, record: LoginResponse): CompanyState {
-    const isRefused = record.enterpriseCheckState === enterpriseCheckState.refused;
-    return {
-      ...state,
-      enterpriseCheckState: record.enterpriseCheckState,
-      enterpriseCheckTip: (isRefused && record.enterpriseCheckReason) || '',
-      enterpriseInfoVO: companyOf(record),
-    };
-  }
-
-  @Action(failed)
-  fail(state: CompanyState, failure: string): CompanyState {
-    return { ...state, failure };
-  }
-
-  @Action(setField)
-  set(state: CompanyState, { field, value }: Change<CompanyInfo>): CompanyState {
-    return { ...state, enterpriseInfoVO: { ...state.enterpriseInfoVO, [field]: value } };
+    return { enterpriseCheckState: '', enterpriseCheckTip: '', enterpriseInfoVO: emptyCompany };
   }
 }
 
 /** An invitation code may be given, whatever the shop's rule for new accounts is. */
 export const limits = { openFlag: 1, registerLimitType: 0 };
 
-const getCustomerInfo = (customerId: string) =>
-  Fetch<LoginResponse>(`/enterprise/customer/${segment(customerId)}`, { headers: auditHeaders(customerId) });
-
 export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
-  readonly visit = new Visit();
+  private customerId = '';
 
   bindActor() {
     return [new ImproveIepInfoActor()];
   }
 
-  async init(customerId: string): Promise<void> {
-    this.dispatch(begun, customerId);
-    try {
-      const { code, message, context } = await this.visit.wait(getCustomerInfo(customerId));
-      // Another company may have been opened in the same page.
-      if (this.state().customerId !== customerId) return;
-      if (code !== config.SUCCESS_CODE) {
-        this.dispatch(failed, message);
-        return;
-      }
-      this.dispatch(loaded, context);
-      // Approved in the meantime.
-      if (context.enterpriseCheckState === enterpriseCheckState.approved && context.token) logIn(context);
-    } catch (refusal) {
-      this.dispatch(failed, (refusal as { message?: string }).message || '加载失败');
-    }
+  async init(customerId = ''): Promise<boolean> {
+    this.customerId = customerId;
+    const record = await this.read(auditWebapi.getCustomerInfo(customerId));
+    if (!record) return false;
+    const { enterpriseCheckState: state, enterpriseCheckReason = '', token } = record;
+    this.set({
+      enterpriseCheckState: state,
+      enterpriseCheckTip: state === enterpriseCheckState.refused ? enterpriseCheckReason : '',
+      enterpriseInfoVO: companyOf(record),
+    });
+    // Approved in the meantime. The login starts the page anew.
+    if (state === enterpriseCheckState.approved && token && globals.customerId !== record.customerId) logIn(record);
+    return true;
   }
 
-  retry(): Promise<void> {
-    return this.init(this.state().customerId);
+  /** Back from another login: the audit may have come to its end. */
+  async shownAgain(): Promise<void> {
+    if (this.state().enterpriseCheckState === enterpriseCheckState.waiting) await this.init(this.customerId);
   }
 
   setEnterpriseFieldValue(change: Change<CompanyInfo>): void {
-    this.dispatch(setField, change);
+    this.set({ enterpriseInfoVO: { ...this.state().enterpriseInfoVO, ...changed(change) } });
   }
 
   async doEnterpriseSubmit(): Promise<void> {
-    const { customerId, enterpriseInfoVO } = this.state();
+    const { customerId } = this;
+    const { enterpriseInfoVO } = this.state();
     const problem = companyProblem(enterpriseInfoVO, limits);
     if (problem) {
       msg.emit('app:tip', problem);
       return;
     }
-    const outcome = await this.visit.wait(submitCompany(enterpriseInfoVO, { customerId }));
-    if (!outcome) return;
-    const { record, mayLogIn } = outcome;
-    if (mayLogIn) logInAtOnce(record, '登录成功!');
-    else msg.emit('app:tip', '提交成功，将会尽快给您审核！');
-    showRegisterModel(record.couponResponse, mayLogIn);
-    goTo('UserCenter');
+    const answer = await this.send(sendCompany(enterpriseInfoVO, { customerId }));
+    if (!answer) return;
+    const record = (await isLetIn(answer.context)) ? answer.context : undefined;
+    if (!record) {
+      msg.emit('app:tip', '提交成功，将会尽快给您审核！');
+      // The next login of the company may lead back to this page.
+      this.set({ enterpriseCheckState: enterpriseCheckState.waiting, enterpriseCheckTip: '' });
+    }
+    // Who has left the page may be logging in as somebody else by now.
+    this.ifOnTop(() => {
+      if (record) logInAtOnce(record, '登录成功!');
+      showRegisterModel(answer.context?.couponResponse, !!record);
+      goTo('UserCenter');
+    });
   }
 }

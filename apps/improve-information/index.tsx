@@ -1,16 +1,15 @@
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useParams } from '../../core/page';
+import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useBackToLogin } from '../../zokit/page/back-to-login';
 import { useAction } from '../../zokit/basic/button';
-import { Header } from '../../zokit/page/header';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
 import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
+import { useBackToLogin } from '../../zokit/page/back-to-login';
+import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
-import { useVisit } from '../../zokit/page/visit';
 import { ImproveInformationStore } from './store';
 
 const ImproveInfoResult = () => {
@@ -39,42 +38,41 @@ const ImproveInfoHeader = Relax(({ relaxProps: { occasion, rejectReason } }: Rel
   );
 }, header);
 
-const form = relaxed<ImproveInformationStore>()({
-  customerDetail: 'customerDetail',
-  changeField: noop,
-  getArea: noop,
-  doPerfect: noop,
-});
+const form = relaxed<ImproveInformationStore>()({ detail: 'customerDetail', changeField: noop, getArea: noop });
 
-const ImproveInfoForm = Relax(({ relaxProps }: Relaxed<typeof form>) => {
-  const { customerDetail, changeField, getArea, doPerfect } = relaxProps;
-  // One run at a time, whether the button or the return key starts it.
-  const { busy, run } = useAction(doPerfect);
-  return (
-    <>
-      <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
-        <ImproveInfoHeader />
-        <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
-      </FormScroll>
-      <SubmitBar disabled={busy} onClick={run} />
-    </>
-  );
-}, form);
+const ImproveInfoForm = Relax(
+  ({ relaxProps: { detail, changeField, getArea }, onSubmit }: Relaxed<typeof form> & { onSubmit: () => unknown }) => (
+    <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
+      <ImproveInfoHeader />
+      <CustomerForm detail={detail} onChange={changeField} onArea={getArea} onSubmit={onSubmit} />
+    </FormScroll>
+  ),
+  form,
+);
 
-const content = relaxed<ImproveInformationStore>()({ occasion: 'occasion' });
+const page = relaxed<ImproveInformationStore>()({ occasion: 'occasion' });
 
-const Content = Relax(({ relaxProps: { occasion } }: Relaxed<typeof content>) => {
-  if (!occasion) return null;
-  return occasion === 'submitted' ? <ImproveInfoResult /> : <ImproveInfoForm />;
-}, content);
+const Content = Relax(
+  ({ relaxProps, onSubmit }: Relaxed<typeof page> & { onSubmit: () => unknown }) =>
+    relaxProps.occasion === 'submitted' ? <ImproveInfoResult /> : <ImproveInfoForm onSubmit={onSubmit} />,
+  page,
+);
+
+const Footer = Relax(
+  ({ relaxProps, busy, run }: Relaxed<typeof page> & ReturnType<typeof useAction>) =>
+    relaxProps.occasion === 'submitted' ? null : <SubmitBar disabled={busy} onClick={run} />,
+  page,
+);
 
 /** For customers who may not log in yet: asks for their information, or tells what the audit says of it. */
 export default StoreProvider(ImproveInformationStore)(({ store }: { store: ImproveInformationStore }) => {
-  useVisit(store, useParams<{ customerId?: string }>().customerId);
+  const { customerId } = useParams<'ImproveInformation'>();
+  const opening = useInit(() => store.init(customerId));
+  // One run at a time, whether the button or the return key starts it.
+  const submit = useAction(() => store.doPerfect());
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
-      <Header title="完善账户信息" />
-      <Content />
-    </View>
+    <Page title="完善账户信息" opening={opening} footer={<Footer {...submit} />}>
+      <Content onSubmit={submit.run} />
+    </Page>
   );
 });

@@ -28,7 +28,7 @@ beforeEach(() => {
 
 test.each<[string, object | null, string]>([
   ['nothing', null, 'completion'],
-  ['an account without a name', { ...record, checkState: 0, customerDetail: { ...detail, customerName: null } }, 'completion'],
+  ['an account without a name', { ...record, checkState: 0, customerDetail: { ...detail, customerName: undefined } }, 'completion'],
   ['an account that waits', { ...record, checkState: 0 }, 'submitted'],
   ['a refused account', record, 'refused'],
   ["another customer's account", { ...record, customerId: 'c2' }, 'completion'],
@@ -55,6 +55,7 @@ test.each([
 test.each<[string, object, unknown[], string, boolean]>([
   ['accepted at once', { context: { ...record, token: 'new', isLoginFlag: true } }, ['登录成功', 'Main'], 'new', false],
   ['left to the audit', { context: { ...record, isLoginFlag: false } }, ['提交成功，将会尽快为您审核', 'ImproveResult'], '', false],
+  ['accepted without a record', {}, ['提交成功，将会尽快为您审核', 'ImproveResult'], '', false],
   ['refused', { code: 'K-1', message: '登录信息已过期' }, ['登录信息已过期'], '', true],
 ])('information that is %s', async (_, answer, outcome, token, isKept) => {
   const sent = fakeBackEnd({ 'POST /perfect': answer });

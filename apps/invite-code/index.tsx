@@ -1,24 +1,22 @@
-import { useEffect } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { tipped, useShownAgain } from '../../core/page';
-import { goBack, replaceWith } from '../../core/pages';
+import { useInit, useShownAgain } from '../../core/page';
+import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
-import { Header } from '../../zokit/page/header';
-import { LoadFailed } from '../../zokit/page/load-failed';
-import { Loading } from '../../zokit/page/loading';
 import { MainButton } from '../../zokit/login-modal/parts';
+import { Page } from '../../zokit/page/page';
 import { registerInfo } from '../../zokit/page/register-info';
 import { FormScroll } from '../../zokit/page/scroll';
 import { InviteCodeStore } from './store';
 
-const form = relaxed<InviteCodeStore>()({ inviteCode: 'inviteCode', setInviteCode: noop, submit: noop });
+const form = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', inviteCode: 'inviteCode', setInviteCode: noop, submit: noop });
 
-const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relaxed<typeof form>) => {
+const Form = Relax(({ relaxProps: { openFlag, inviteCode, setInviteCode, submit } }: Relaxed<typeof form>) => {
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(submit);
+  if (!openFlag) return null;
   return (
     <FormScroll contentContainerStyle={{ paddingTop: 56, paddingHorizontal: theme.space.xxl }}>
       <Text role="heading" style={styles.title}>
@@ -44,33 +42,17 @@ const Form = Relax(({ relaxProps: { inviteCode, setInviteCode, submit } }: Relax
   );
 }, form);
 
-const step = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', isBusy: 'isBusy', refusal: 'refusal', getRegisterLimitType: noop });
-
-const Step = Relax(({ relaxProps: { openFlag, isBusy, refusal, getRegisterLimitType } }: Relaxed<typeof step>) => {
-  if (!openFlag && isBusy) return <Loading />;
-  return (
-    <>
-      <Header title="注册" />
-      {openFlag ? <Form /> : <LoadFailed text={refusal} onRetry={getRegisterLimitType} />}
-    </>
-  );
-}, step);
-
 /** Last step of a person's registration: an invitation code, if the shop works with them, and the request itself. */
 export default StoreProvider(InviteCodeStore)(({ store }: { store: InviteCodeStore }) => {
-  useEffect(() => {
-    if (registerInfo.current) store.getRegisterLimitType().catch(tipped);
-    else replaceWith('Register');
-    return store.visit.end;
-  }, [store]);
+  const opening = useInit(() => store.getRegisterLimitType());
   useShownAgain(() => {
     // Nothing is left to do here once the account is open.
     if (!registerInfo.current) goBack();
   });
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
-      <Step />
-    </View>
+    <Page title="注册" opening={opening}>
+      <Form />
+    </Page>
   );
 });
 

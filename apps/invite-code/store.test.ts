@@ -31,7 +31,8 @@ test.each([
 ])('with the rule %j the code "%s" is %s', async (rule, inviteCode, outcome) => {
   const sent = fakeBackEnd({ [limitPath]: { context: rule }, [registerPath]: { code: 'K-1', message: '已被注册' } });
   const store = new InviteCodeStore();
-  await store.getRegisterLimitType();
+  // Where nothing can be typed there is a retry.
+  expect(await store.getRegisterLimitType()).toBe(!!rule.openFlag);
   if (rule.openFlag) {
     store.setInviteCode(inviteCode);
     await store.submit();
@@ -39,9 +40,7 @@ test.each([
   const bodies = sent.filter(({ to }) => to === registerPath).map(({ body }) => body);
   expect(bodies).toEqual(outcome === 'sent' ? [{ ...account, inviteCode }] : []);
   expect(heard).toEqual([outcome === 'sent' ? '已被注册' : outcome]);
-  // There is something to press again in every case.
-  expect([store.state().isBusy, registerInfo.current?.customerAccount]).toEqual([false, account.customerAccount]);
-  expect(store.state().refusal).toBe(outcome === 'sent' ? '已被注册' : undefined);
+  expect(registerInfo.current?.customerAccount).toBe(account.customerAccount);
 });
 
 test.each([
@@ -49,7 +48,10 @@ test.each([
   [false, '', ['注册成功，请完善账户信息', { routeName: 'ImproveInformation', customerId: 'c1' }]],
 ])('a new account that may log in: %s', async (isLoginFlag, token, outcome) => {
   fakeBackEnd({ [limitPath]: { context: { openFlag: 0, registerLimitType: 0 } }, [registerPath]: { context: { ...record, isLoginFlag } } });
-  await new InviteCodeStore().getRegisterLimitType();
+  const store = new InviteCodeStore();
+  await store.getRegisterLimitType();
+  // The login starts the page once more.
+  await store.getRegisterLimitType();
   expect([globals.token, heard, registerInfo.current]).toEqual([token, outcome, null]);
 });
 

@@ -1,10 +1,9 @@
-import { useEffect } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { tipped } from '../../core/page';
+import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { Header } from '../../zokit/page/header';
+import { Page } from '../../zokit/page/page';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { LinkedAccountStore } from './store';
@@ -12,13 +11,13 @@ import { LinkedAccountStore } from './store';
 const item = relaxed<LinkedAccountStore>()({ wxFlag: 'wxFlag', wxBind: noop, wxUnBind: noop });
 
 const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: Relaxed<typeof item>) => {
-  const state = wxFlag === null ? '' : wxFlag ? '已绑定' : '未绑定';
+  // Can be pressed again at any time: who comes back from WeChat without an answer leaves a binding without an end.
   return (
     <>
-      <Touch onPress={() => (wxFlag ? wxUnBind() : void wxBind().catch(tipped))} style={styles.row}>
+      <Touch onPress={() => void (wxFlag ? wxUnBind() : wxBind())} style={styles.row}>
         <Icon name="logo-wechat" size={26} color="#07c160" />
         <Text style={styles.name}>微信</Text>
-        <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{state}</Text>
+        <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{wxFlag ? '已绑定' : '未绑定'}</Text>
         <Icon name="chevron-forward" size={16} color={theme.color.textThird} />
       </Touch>
       <Text style={styles.note}>
@@ -30,21 +29,17 @@ const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: R
 
 /** Other accounts that a customer can log in with. */
 export default StoreProvider(LinkedAccountStore)(({ store }: { store: LinkedAccountStore }) => {
-  useEffect(() => {
-    store.init().catch(tipped);
-  }, [store]);
+  const opening = useInit(() => store.init());
   return (
-    <View style={styles.page}>
-      <Header title="关联账号" />
+    <Page title="关联账号" opening={opening}>
       <ScrollView>
         <LinkedAccountItem />
       </ScrollView>
-    </View>
+    </Page>
   );
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: theme.color.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,13 +2,12 @@ import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { useMsg } from '../../core/page';
+import { useInit, useMsg } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
 import { AccountPage, Logo, MainButton, TextLink } from '../../zokit/login-modal/parts';
-import { useVisit } from '../../zokit/page/visit';
 import { LoginStore } from './store';
 
 const loginPage = relaxed<LoginStore>()({
@@ -53,7 +52,7 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
 
 /** The login as a page of its own; the shop's first one where it must be visited logged in. */
 export default StoreProvider(LoginStore)(({ store }: { store: LoginStore }) => {
-  useMsg('login-page:refresh', () => store.init());
-  useVisit(store);
+  useInit(() => store.init());
+  useMsg('login-page:refresh', () => store.empty());
   return <LoginPage />;
 });

@@ -1,3 +1,5 @@
+import { NativeModules } from 'react-native';
+
 import type { LoginResponse } from '../../api/login/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
@@ -44,25 +46,20 @@ test('a locked account keeps the button off, in both forms, until another number
 });
 
 test('settings that come late leave alone what has been typed', async () => {
+  NativeModules.WeixinManager = { quickLogin: jest.fn() };
   fakeBackEnd({
     'GET /system/baseConfig': { context: { pcLogo: '[{"url":"logo.png"}]' } },
     'GET /third/login/wechat/status/APP': { context: true },
   });
   const store = filled();
-  store.init();
+  void store.init();
   store.setAccount('13800000002');
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(store.state()).toMatchObject({ account: '13800000002', password: '', verificationCode: '123456', pcLogo: 'logo.png', wxFlag: true });
 });
 
-test('an answer that comes after the page was left logs nobody in', async () => {
-  let answer = (): void => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
-  fakeBackEnd({ 'POST /login': () => late.then(() => ({ context: customer })) });
-  const store = filled();
-  void store.doLogin();
-  store.visit.end();
-  answer();
-  await new Promise((resolve) => setTimeout(resolve, 10));
-  expect([globals.token, heard]).toEqual(['', []]);
+test.each([{}, { context: null }, { context: {} }])('an answer %j lets nobody in, and says so', async (answer) => {
+  fakeBackEnd({ 'POST /login': answer });
+  await filled().doLogin();
+  expect([globals.token, heard]).toEqual(['', ['登录失败，请稍后重试']]);
 });

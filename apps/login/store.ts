@@ -1,99 +1,70 @@
-import type { LoginResponse } from '../../api/login/records';
-import { pictureUrls } from '../../api/json-text';
-import { Fetch } from '../../core/fetch';
+import { loginBaseController } from '../../api/login/operations';
 import { logout } from '../../core/login-state';
-import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
-import { Action, Actor, Store, type ActionName } from '../../core/quorra';
-import { thirdLogin } from '../../zokit/biz/share';
+import { Actor, Store } from '../../core/quorra';
+import { loadLoginLook } from '../../zokit/login-modal/account-store';
 import { loginCallBack } from '../../zokit/login-modal/completion';
-import { askForCode, LOCKED, sendLogin, succeeded } from '../../zokit/login-modal/requests';
-import { loginModalWebapi } from '../../zokit/login-modal/webapi';
-import { Visit } from '../../zokit/page/visit';
+import { askForCode, requestLogin, requestWechatLogin } from '../../zokit/login-modal/requests';
 
-interface LoginState {
-  account: string;
-  password: string;
-  verificationCode: string;
-  isShowpwd: boolean;
+const initial = {
+  account: '',
+  password: '',
+  verificationCode: '',
+  isShowpwd: false,
   /** Login by password; otherwise by SMS code. */
-  isALogin: boolean;
+  isALogin: true,
   /** The account is locked: no login until another number is typed. */
-  buttonstate: boolean;
+  buttonstate: false,
   /** Why it is locked. */
-  buttonvalue: string;
+  buttonvalue: '',
   /** Address of the shop's logo; empty for the client's own. */
-  pcLogo: string;
-  wxFlag: boolean;
-}
+  pcLogo: '',
+  wxFlag: false,
+};
 
-const changed: ActionName<Partial<LoginState>> = 'login:changed';
-
-class LoginActor extends Actor<LoginState> {
-  defaultState(): LoginState {
-    return {
-      account: '',
-      password: '',
-      verificationCode: '',
-      isShowpwd: false,
-      isALogin: true,
-      buttonstate: false,
-      buttonvalue: '',
-      pcLogo: '',
-      wxFlag: false,
-    };
-  }
-
-  @Action(changed)
-  change(state: LoginState, change: Partial<LoginState>): LoginState {
-    return { ...state, ...change };
+class LoginActor extends Actor<typeof initial> {
+  defaultState() {
+    return initial;
   }
 }
-
-const loginWithVerificationCode = (customerAccount: string, verificationCode: string) =>
-  Fetch<LoginResponse>('/login/verification', { method: 'POST', body: JSON.stringify({ customerAccount, verificationCode }) });
 
 export class LoginStore extends Store<LoginActor> {
-  readonly visit = new Visit();
-
   bindActor() {
     return [new LoginActor()];
   }
 
-  /** Empties the fields at once; the shop's logo and its switch for WeChat follow when they are known. */
-  init(): void {
-    this.change({ account: '', password: '' });
-    loginModalWebapi.fetchBaseConfig().then((answer) => {
-      if (succeeded(answer)) this.change({ pcLogo: pictureUrls(answer.context?.pcLogo)[0] ?? '' });
-    }, tipped);
-    loginModalWebapi.fetchWxLoginStatus().then((answer) => {
-      if (succeeded(answer)) this.change({ wxFlag: answer.context });
-    }, tipped);
+  /** The shop's logo and its switch for WeChat come when they are known, and leave alone what has been typed. */
+  async init(): Promise<void> {
+    await loadLoginLook(this, (look) => this.set(look));
+  }
+
+  /** For the next customer. */
+  empty(): void {
+    this.set({ account: '', password: '' });
   }
 
   setAccount(account: string): void {
-    this.change({ account, buttonstate: false });
+    this.set({ account, buttonstate: false });
   }
 
   setPassword(password: string): void {
-    this.change({ password });
+    this.set({ password });
   }
 
   setVerificationCode(verificationCode: string): void {
-    this.change({ verificationCode });
+    this.set({ verificationCode });
   }
 
   showPass(): void {
-    this.change({ isShowpwd: !this.state().isShowpwd });
+    this.set({ isShowpwd: !this.state().isShowpwd });
   }
 
   loginChange(): void {
-    this.change({ isALogin: !this.state().isALogin });
+    this.set({ isALogin: !this.state().isALogin });
   }
 
   sendCode(mobile: string): Promise<void> {
-    return askForCode(loginModalWebapi.sendCode(mobile, true));
+    return askForCode(this.ask(loginBaseController.sendLoginCode.ask(mobile)));
   }
 
   forgetPass(): void {
@@ -103,34 +74,15 @@ export class LoginStore extends Store<LoginActor> {
 
   async doLogin(): Promise<void> {
     const { account } = this.state();
-    const request = sendLogin(this.state(), loginWithVerificationCode);
-    if (!request) return;
-    const answer = await this.visit.wait(request);
-    if (succeeded(answer)) {
-      await loginCallBack(answer.context);
-      return;
-    }
+    const { record, lock } = await requestLogin(this, this.state());
+    if (record) await loginCallBack(record);
     // Another number may have been typed meanwhile.
-    if (answer.code === LOCKED && this.state().account === account) {
-      this.change({ buttonstate: true, buttonvalue: answer.message });
-    }
-    msg.emit('app:tip', answer.message);
+    else if (lock && this.state().account === account) this.set({ buttonstate: true, buttonvalue: lock });
   }
 
   async wxLogin(): Promise<void> {
-    const authorisation = await this.visit.wait(thirdLogin.wxLogin());
-    if (!authorisation) return;
-    const answer = await this.visit.wait(loginModalWebapi.wechatAuth(authorisation));
-    if (!succeeded(answer)) {
-      msg.emit('app:tip', answer.message);
-      return;
-    }
-    const { loginFlag, login, info } = answer.context;
-    if (loginFlag && login) await loginCallBack(login);
-    else goTo('WechatLogin', { id: info?.id ?? '' });
-  }
-
-  private change(change: Partial<LoginState>): void {
-    this.dispatch(changed, change);
+    const answer = await requestWechatLogin(this);
+    if (answer?.loginFlag && answer.login) await loginCallBack(answer.login);
+    else if (answer?.info) goTo('WechatLogin', { id: answer.info.id });
   }
 }

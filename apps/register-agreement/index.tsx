@@ -1,27 +1,42 @@
-import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
 
-import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { systemController } from '../../api/system/operations';
+import { theme } from '../../core/layout';
+import { useInit } from '../../core/page';
+import { Actor, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { LegalHtml } from '../../zokit/legal/legal-html';
-import { LegalPanel } from '../../zokit/legal/panel';
-import { LoadFailed } from '../../zokit/page/load-failed';
-import { Loading } from '../../zokit/page/loading';
-import { RegisterAgreementStore } from './store';
+import { Page } from '../../zokit/page/page';
 
-const agreement = relaxed<RegisterAgreementStore>()({ agreementString: 'agreementString', hasFailed: 'hasFailed', init: noop });
+class RegisterAgreementActor extends Actor<{ agreementString: string }> {
+  defaultState() {
+    return { agreementString: '' };
+  }
+}
 
-const Agreement = Relax(({ relaxProps: { agreementString, hasFailed, init } }: Relaxed<typeof agreement>) => {
-  if (agreementString !== undefined) return <LegalHtml html={agreementString} />;
-  return hasFailed ? <LoadFailed onRetry={init} /> : <Loading />;
-}, agreement);
+class RegisterAgreementStore extends Store<RegisterAgreementActor> {
+  bindActor() {
+    return [new RegisterAgreementActor()];
+  }
+
+  async init(): Promise<boolean> {
+    const shop = await this.ask(systemController.findBaseConfig.ask());
+    this.set({ agreementString: shop?.context?.registerContent ?? '' });
+    return !!shop;
+  }
+}
+
+const agreement = relaxed<RegisterAgreementStore>()({ agreementString: 'agreementString' });
+
+const Agreement = Relax(({ relaxProps }: Relaxed<typeof agreement>) => <LegalHtml html={relaxProps.agreementString} />, agreement);
 
 /** What the shop lets new customers agree to. */
 export default StoreProvider(RegisterAgreementStore)(({ store }: { store: RegisterAgreementStore }) => {
-  useEffect(() => {
-    void store.init();
-  }, [store]);
+  const opening = useInit(() => store.init());
   return (
-    <LegalPanel title="注册协议">
-      <Agreement />
-    </LegalPanel>
+    <Page title="注册协议" opening={opening}>
+      <ScrollView style={{ backgroundColor: theme.color.card }}>
+        <Agreement />
+      </ScrollView>
+    </Page>
   );
 });

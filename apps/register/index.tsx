@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { tipped, useShownAgain } from '../../core/page';
+import { useInit, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { generalAgreement } from '../../zokit/legal/agreements';
@@ -72,10 +71,7 @@ const Views = Relax(
 
 /** Opens an account for a person or a company. */
 export default StoreProvider(RegisterStore)(({ store }: { store: RegisterStore }) => {
-  useEffect(() => {
-    store.init().catch(tipped);
-    return () => store.leave();
-  }, [store]);
+  useInit(() => store.init());
   useShownAgain(() => store.shownAgain());
   return <Views />;
 });

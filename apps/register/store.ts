@@ -1,37 +1,30 @@
-import { Fetch } from '../../core/fetch';
+import { loginBaseController } from '../../api/login/operations';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { globals } from '../../core/globals';
-import { msg } from '../../core/msg';
 import { goBack, goTo } from '../../core/pages';
 import { AccountStore } from '../../zokit/login-modal/account-store';
-import { askForCode, succeeded } from '../../zokit/login-modal/requests';
-import { loginModalWebapi } from '../../zokit/login-modal/webapi';
+import { askForCode } from '../../zokit/login-modal/requests';
 import { registerInfo } from '../../zokit/page/register-info';
 
 const fromPage = 1;
-
-const checkRegister = (customerAccount: string, verifyCode: string) =>
-  Fetch('/register/check', { method: 'POST', body: JSON.stringify({ customerAccount, verifyCode, fromPage }) });
 
 /** Registration as a page of its own: a person goes on to the invitation code, a company does as in the login dialog. */
 export class RegisterStore extends AccountStore {
   private isHandedOver = false;
 
   sendCode(mobile: string): Promise<void> {
-    return askForCode(loginModalWebapi.sendCode(mobile, false));
+    return askForCode(this.ask(loginBaseController.checkSmsByWebModalRegister.ask(mobile)));
   }
 
   async doRegister(): Promise<void> {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword) || !testVerificationCode(verifyCode)) return;
-    const answer = await this.wait(checkRegister(customerAccount, verifyCode));
-    if (!succeeded(answer)) {
-      msg.emit('app:tip', answer.message);
-      return;
-    }
-    registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
-    this.isHandedOver = true;
-    goTo('InviteCode');
+    if (!(await this.ask(loginBaseController.checkRegister.ask({ customerAccount, verifyCode, fromPage })))) return;
+    this.ifOnTop(() => {
+      registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
+      this.isHandedOver = true;
+      goTo('InviteCode');
+    });
   }
 
   /** The next step has been left: once it has opened the account, nothing typed for it stays here. */
@@ -49,8 +42,7 @@ export class RegisterStore extends AccountStore {
   /** Called when a company's registration is through, which ends the page's work. */
   override toggleVisible(): void {
     this.leave();
-    if (globals.token) goTo('Main');
-    else goBack();
+    this.ifOnTop(() => (globals.token ? goTo('Main') : goBack()));
   }
 
   /** Empties the forms, and ends what still waits for an answer. */

@@ -1,16 +1,15 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { useParams } from '../../core/page';
+import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { useFieldFlow } from '../../zokit/form/field-flow';
-import { Header } from '../../zokit/page/header';
 import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
 import { MainButton, Rows } from '../../zokit/login-modal/parts';
+import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
-import { useVisit } from '../../zokit/page/visit';
 import { WechatLoginStore } from './store';
 
 const binding = relaxed<WechatLoginStore>()({
@@ -54,19 +53,18 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
 
 /** Asks a WeChat user whom the shop doesn't know for a mobile number. */
 export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginStore }) => {
-  useVisit(store, useParams<{ id?: string }>().id);
+  const { id } = useParams<'WechatLogin'>();
+  const opening = useInit(() => store.init(id));
   return (
-    <View style={styles.page}>
-      <Header title="微信登录" />
+    <Page title="微信登录" opening={opening}>
       <FormScroll contentContainerStyle={{ paddingHorizontal: theme.space.lg }}>
         <Text style={styles.intro}>为了您的账号安全，请绑定一个手机号：</Text>
         <Binding />
       </FormScroll>
-    </View>
+    </Page>
   );
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: theme.color.page },
   intro: { marginVertical: theme.space.lg, fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
 });

@@ -39,6 +39,6 @@ test('asks for a code by number and WeChat user, each one segment of the path, a
   await store.sendCode();
   expect(tips).toEqual([]);
   fakeBackEnd({ [path]: { code: 'K-1', message: '发送过于频繁' } });
-  await expect(store.sendCode()).rejects.toBe('发送过于频繁');
+  await expect(store.sendCode()).rejects.toBe('refused');
   expect(tips).toEqual(['发送过于频繁']);
 });

@@ -1,25 +1,49 @@
+import { loginBaseController, wechatLoginController } from '../../api/login/operations';
 import type { LoginResponse } from '../../api/login/records';
 import { pictureUrls } from '../../api/json-text';
+import { systemController } from '../../api/system/operations';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { msg } from '../../core/msg';
 import { Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import { VAS } from '../../core/vas';
-import * as on from './actors';
-import { companyProblem, emptyCompany, submitCompany, type Account, type CompanyInfo } from './company';
+import type { VisitCalls } from '../../core/visit';
+import { canAuthorise } from '../../platform/wechat';
+import {
+  changed,
+  emptyAccount,
+  emptyDetail,
+  emptyForms,
+  ModalCustomerActor,
+  ModalLoginActor,
+  ModalRegisterActor,
+  ShopActor,
+  type Change,
+  type ModalRegisterState,
+} from './actors';
+import { companyProblem, emptyCompany, isLetIn, sendCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';
-import { askForCode, succeeded } from './requests';
-import { loginModalWebapi as webapi } from './webapi';
+import { askForCode } from './requests';
+import { auditWebapi } from './webapi';
 
-type Actors =
-  | on.ModalLoginActor
-  | on.ModalRegisterActor
-  | on.ModalCustomerActor
-  | on.AgreementActor
-  | on.ModalIepActor
-  | on.EnterpriseAgreementActor;
+type Actors = ModalLoginActor | ModalRegisterActor | ModalCustomerActor | ShopActor;
 
 const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
+
+const optional = { isOptional: true };
+
+/** What a login form shows of the shop: its logo, and whether WeChat users may log in. Both come when they are known. */
+export const loadLoginLook = ({ ask }: VisitCalls, set: (look: { pcLogo?: string; wxFlag?: boolean }) => void) =>
+  Promise.all([
+    ask(systemController.findBaseConfig.ask(), optional).then((answer) => {
+      if (answer) set({ pcLogo: pictureUrls(answer.context?.pcLogo)[0] ?? '' });
+      return answer;
+    }),
+    ask(wechatLoginController.getWechatServerStatus.ask('APP'), optional).then((answer) => {
+      if (answer) set({ wxFlag: answer.context === true && canAuthorise() });
+      return answer;
+    }),
+  ]);
 
 /** What the login dialog and the registration page have in common: the shop's settings, and how a company registers. */
 export abstract class AccountStore extends Store<Actors> {
@@ -27,14 +51,7 @@ export abstract class AccountStore extends Store<Actors> {
   private registerInfo?: Account;
 
   bindActor(): Actors[] {
-    return [
-      new on.ModalLoginActor(),
-      new on.ModalRegisterActor(),
-      new on.ModalCustomerActor(),
-      new on.AgreementActor(),
-      new on.ModalIepActor(),
-      new on.EnterpriseAgreementActor(),
-    ];
+    return [new ModalLoginActor(), new ModalRegisterActor(), new ModalCustomerActor(), new ShopActor()];
   }
 
   /** The arrow or cross of the page shown. */
@@ -46,85 +63,62 @@ export abstract class AccountStore extends Store<Actors> {
   }
 
   private async loadLimit(): Promise<void> {
-    const limit = await webapi.getRegisterLimitType();
-    if (succeeded(limit)) this.dispatch(on.setRegisterLimitType, limit.context);
+    const limit = await this.read(loginBaseController.getRegisterLimitType.ask(), optional);
+    if (limit) this.set({ registerLimitType: limit.registerLimitType ?? 0, openFlag: limit.openFlag ?? 0 });
   }
 
   private async loadSettings(): Promise<void> {
-    const [base, wechat, isIepAuth] = await Promise.all([
-      webapi.fetchBaseConfig().then((answer) => {
-        if (succeeded(answer)) this.set({ pcLogo: pictureUrls(answer.context?.pcLogo)[0] ?? '' });
-        return answer;
-      }),
-      webapi.fetchWxLoginStatus().then((answer) => {
-        if (succeeded(answer)) this.set({ wxFlag: answer.context });
-        return answer;
-      }),
-      VAS.checkIepAuth(),
-    ]);
-    if (succeeded(base) && succeeded(wechat)) {
-      this.dispatch(on.setRegisterContent, base.context);
-      this.dispatch(on.setIepFlag, isIepAuth);
-      if (isIepAuth) {
-        const { iepInfo } = await VAS.fetchIepInfo();
-        // Nothing at all came of a failed request, which says nothing about the text.
-        if (Object.keys(iepInfo).length) this.dispatch(on.setCompanyAgreement, iepInfo.enterpriseCustomerRegisterContent ?? '');
-      }
-    }
+    const [[base, wechat], iepFlag] = await Promise.all([loadLoginLook(this, (look) => this.set(look)), VAS.checkIepAuth()]);
+    if (!base || !wechat) return;
+    this.set({ registerContent: base.context?.registerContent ?? '', iepFlag });
+    if (!iepFlag) return;
+    const { iepInfo } = await VAS.fetchIepInfo();
+    // Nothing at all came of a failed request, which says nothing about the text.
+    if (Object.keys(iepInfo).length) this.set({ registerEnterpriseContent: iepInfo.enterpriseCustomerRegisterContent ?? '' });
   }
 
   /** Closing empties all forms, and ends what still waits for an answer. */
-  toggleVisible({ visible, callBack }: { visible: boolean; callBack?: () => void }): void {
-    if (!visible) {
-      this.restartVisit();
-      this.registerInfo = undefined;
+  toggleVisible({ visible, callBack = emptyForms.callBack }: { visible: boolean; callBack?: () => void }): void {
+    if (visible) {
+      this.set({ modalVisible: true, callBack });
+      return;
     }
-    this.dispatch(on.toggleVisible, { visible, callBack });
+    this.restartVisit();
+    this.registerInfo = undefined;
+    this.set(emptyForms);
   }
 
   toggleShowAgreement(): void {
-    this.setFieldValue({ field: 'showAgreement', value: !this.state().showAgreement });
+    this.set({ showAgreement: !this.state().showAgreement });
   }
 
   toggleShowEnterpriseAgreement(): void {
-    this.setFieldValue({ field: 'showEnterpriseAgreement', value: !this.state().showEnterpriseAgreement });
+    this.set({ showEnterpriseAgreement: !this.state().showEnterpriseAgreement });
   }
 
   toggleEnterprise(): void {
-    this.transaction(() => {
-      this.set({ showEnterprise: !this.state().showEnterprise });
-      // A code is good for its number and for one kind of registration.
-      this.setFieldValue({ field: 'registerAccount', value: '' });
-      this.setFieldValue({ field: 'registerCode', value: '' });
-    });
+    // A code is good for its number and for one kind of registration.
+    this.set({ showEnterprise: !this.state().showEnterprise, registerAccount: '', registerCode: '' });
   }
 
   toggleBackEnterprise(): void {
-    this.transaction(() => {
-      this.dispatch(on.clearRegister);
-      this.set({ showEnterpriseMoreInfo: false });
-    });
+    this.set({ ...emptyAccount, showEnterpriseMoreInfo: false });
   }
 
-  setFieldValue(change: on.Change<on.ModalRegisterState>): void {
-    this.dispatch(on.setField, change);
+  setFieldValue(change: Change<ModalRegisterState>): void {
+    this.set(changed(change));
   }
 
-  setEnterpriseFieldValue(change: on.Change<CompanyInfo>): void {
-    this.dispatch(on.setCompanyField, change);
+  setEnterpriseFieldValue(change: Change<CompanyInfo>): void {
+    this.set({ enterpriseInfoVO: { ...this.state().enterpriseInfoVO, ...changed(change) } });
   }
 
   removeEnterpriseInfo(): void {
-    this.transaction(() => {
-      this.setFieldValue({ field: 'enterpriseInfoVO', value: emptyCompany });
-      this.dispatch(on.newDetail, '');
-      this.set({ enterpriseCheckState: '' });
-      this.set({ enterpriseCheckTip: '' });
-    });
+    this.set({ enterpriseInfoVO: emptyCompany, customerDetail: emptyDetail, enterpriseCheckState: '', enterpriseCheckTip: '' });
   }
 
-  sendEnterpriseRegisterCode(mobile: string): Promise<void> {
-    return askForCode(webapi.sendEnterpriseRegisterCode(mobile, CAPTCHA_SESSION, ''));
+  sendEnterpriseRegisterCode(customerAccount: string): Promise<void> {
+    return askForCode(this.ask(loginBaseController.checkSmsByRegister.ask({ customerAccount, patchca: '', uuid: CAPTCHA_SESSION })));
   }
 
   /** First step: has the account checked. */
@@ -133,13 +127,9 @@ export abstract class AccountStore extends Store<Actors> {
     const { registerAccount, registerCode, registerPass } = this.state();
     if (!testTel(registerAccount) || !testPass(registerPass) || !testVerificationCode(registerCode)) return;
     const account = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
-    const answer = await this.wait(webapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
-    if (!succeeded(answer)) {
-      msg.emit('app:tip', answer.message);
-      return;
-    }
+    const answer = await this.ask(auditWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
     // Back at a person's registration: its next step is another one.
-    if (!this.state().showEnterprise) return;
+    if (!answer || !this.state().showEnterprise) return;
     this.registerInfo = account;
     this.set({ showEnterpriseMoreInfo: true });
   }
@@ -153,16 +143,17 @@ export abstract class AccountStore extends Store<Actors> {
       return;
     }
     const { customerId } = customerDetail;
-    const whose = customerId ? { customerId } : { account: this.registerInfo };
-    const outcome = await this.wait(submitCompany(enterpriseInfoVO, whose));
-    if (outcome) this.finish(outcome.record, outcome.mayLogIn ? '登录成功!' : undefined);
+    const answer = await this.ask(sendCompany(enterpriseInfoVO, customerId ? { customerId } : { account: this.registerInfo }));
+    if (!answer) return;
+    const mayLogIn = await this.wait(isLetIn(answer.context));
+    this.finish(answer.context, mayLogIn ? '登录成功!' : undefined);
   }
 
   /** Ends a registration. `loggedIn` is the tip for who is let in at once; without it the shop checks first. */
-  protected finish(record: LoginResponse, loggedIn: string | undefined): void {
-    if (loggedIn) logInAtOnce(record, loggedIn, this.state().callBack);
+  protected finish(record: LoginResponse | null | undefined, loggedIn: string | undefined): void {
+    if (record && loggedIn) logInAtOnce(record, loggedIn, this.state().callBack);
     else msg.emit('app:tip', '提交成功，将会尽快给您审核！');
     this.toggleVisible({ visible: false });
-    showRegisterModel(record.couponResponse, !!loggedIn);
+    showRegisterModel(record?.couponResponse, !!loggedIn);
   }
 }

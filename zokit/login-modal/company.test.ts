@@ -1,8 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import type { LoginResponse } from '../../api/login/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { keepAuditToken } from './audit-token';
-import { companyProblem, submitCompany, type CompanyInfo } from './company';
+import { companyProblem, isLetIn, sendCompany, type CompanyInfo } from './company';
 
 const company: CompanyInfo = {
   enterpriseName: '恒信Hx-1_（苏州）(A)',
@@ -34,20 +35,17 @@ describe('a company that was sent', () => {
   const services = { context: { services: [{ serviceName: 'vas_iep_setting', serviceStatus: true }] } };
   const setting = (enterpriseCustomerAuditFlag: number) => ({ context: { iepSettingVO: { enterpriseCustomerAuditFlag } } });
 
-  test.each<[string, object, object | undefined, boolean]>([
+  test.each<[string, object | undefined, object | undefined, boolean]>([
     ['is let in', { token: 't', enterpriseCheckState: 2 }, setting(0), true],
     ['waits where the shop checks', { token: 't', enterpriseCheckState: 2 }, setting(1), false],
     ['waits as its answer says', { token: 't', enterpriseCheckState: 1 }, setting(0), false],
     ['waits without a token', { enterpriseCheckState: 2 }, setting(0), false],
+    ['waits when the answer says nothing', undefined, setting(0), false],
     ['is let in by its answer alone when the settings fail', { token: 't', enterpriseCheckState: 2 }, undefined, true],
     ['is let in when they are refused', { token: 't', enterpriseCheckState: 2 }, { status: 500, code: 'K-1' }, true],
   ])('%s', async (_, context, settings, mayLogIn) => {
-    fakeBackEnd({
-      'POST /registerEnterprise': { context },
-      'GET /vas/setting/list': services,
-      ...(settings && { 'GET /vas/iep/setting/cache': settings }),
-    });
-    expect(await submitCompany(company, {})).toEqual({ record: context, mayLogIn });
+    fakeBackEnd({ 'GET /vas/setting/list': services, ...(settings && { 'GET /vas/iep/setting/cache': settings }) });
+    expect(await isLetIn(context as LoginResponse | undefined)).toBe(mayLogIn);
   });
 
   test('takes its account along; a corrected one goes out as its customer, without anybody\'s password', async () => {
@@ -55,8 +53,8 @@ describe('a company that was sent', () => {
     const fillers = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
     const sent = fakeBackEnd({ 'POST /registerEnterprise': { context: { enterpriseCheckState: 1 } } });
     keepAuditToken({ customerId: 'c1', token: 'audit' });
-    await submitCompany(company, { account });
-    await submitCompany(company, { customerId: 'c1' });
+    await sendCompany(company, { account });
+    await sendCompany(company, { customerId: 'c1' });
     expect(sent.map(({ body, headers }) => [body, headers.Authorization])).toEqual([
       [{ ...company, ...account, customerId: '', firstRegisterFlag: false }, 'Bearer '],
       [{ ...company, ...fillers, customerId: 'c1', firstRegisterFlag: false }, 'Bearer audit'],

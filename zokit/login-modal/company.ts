@@ -1,9 +1,8 @@
 import { enterpriseCheckState, type LoginResponse, type RegisterResponse } from '../../api/login/records';
-import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import type { ResponseEnvelope } from '../../core/fetch';
 import { ValidConst } from '../../core/valid';
 import { VAS } from '../../core/vas';
-import { loginModalWebapi, type CompanyAccount } from './webapi';
+import { auditWebapi, type CompanyAccount } from './webapi';
 
 /** What the company form holds; what is not given yet is an empty text. */
 export const emptyCompany = {
@@ -48,26 +47,16 @@ export type Account = Omit<CompanyAccount, 'firstRegisterFlag'>;
 /** Who corrects a registration has an account; the back-end wants these filled all the same. */
 const fillers: Account = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
 
-/** Whether the shop lets a company that has just registered in at once. */
-async function isLetIn({ enterpriseCheckState: state, token }: LoginResponse): Promise<boolean> {
-  if (state === enterpriseCheckState.waiting || !token) return false;
-  const { iepInfo } = await VAS.fetchIepInfo().catch(() => ({ iepInfo: {} as { enterpriseCustomerAuditFlag?: number } }));
-  return iepInfo.enterpriseCustomerAuditFlag !== 1;
-}
-
-/**
- * Sends the company of a new account, or the corrected one of the customer with that id. Nothing when the back-end
- * refuses; the user has been told why.
- */
-export async function submitCompany(
+/** Sends the company of a new account, or the corrected one of the customer with that id. */
+export const sendCompany = (
   info: CompanyInfo,
   { customerId = '', account = fillers }: { customerId?: string; account?: Account },
-): Promise<{ record: LoginResponse; mayLogIn: boolean } | undefined> {
-  const request = { customerId, firstRegisterFlag: false as const, ...account, ...info };
-  const { code, message, context: record } = await loginModalWebapi.doRegisterEnterprise(request);
-  if (code !== config.SUCCESS_CODE) {
-    msg.emit('app:tip', message);
-    return undefined;
-  }
-  return { record, mayLogIn: await isLetIn(record) };
+): Promise<ResponseEnvelope<LoginResponse | null>> =>
+  auditWebapi.doRegisterEnterprise({ customerId, firstRegisterFlag: false, ...account, ...info });
+
+/** Whether the shop lets a company that it has just registered in at once. */
+export async function isLetIn(record: LoginResponse | null | undefined): Promise<boolean> {
+  if (!record?.token || record.enterpriseCheckState === enterpriseCheckState.waiting) return false;
+  const { iepInfo } = await VAS.fetchIepInfo().catch(() => ({ iepInfo: {} as { enterpriseCustomerAuditFlag?: number } }));
+  return iepInfo.enterpriseCustomerAuditFlag !== 1;
 }

@@ -1,4 +1,5 @@
 import { enterpriseCheckState, type LoginResponse } from '../../api/login/records';
+import { umengConfigController } from '../../api/messages/operations';
 import { cache } from '../../core/cache';
 import { isIOS } from '../../core/layout';
 import { keepLogin, logout, setIsDistributor } from '../../core/login-state';
@@ -8,7 +9,6 @@ import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { mergePurchase } from '../biz/guest-purchase';
 import { keepAuditToken } from './audit-token';
-import { loginModalWebapi } from './webapi';
 
 /** Takes the failure of something nobody waits for; `Fetch` has shown its tip. */
 const ignore = (): void => {};
@@ -16,7 +16,7 @@ const ignore = (): void => {};
 /** Lets the back-end send notifications for the customer to this phone, if the push service knows it. */
 async function registerPhone(): Promise<void> {
   const devlceToken = await storage.getItem('tvr@deviceToken');
-  if (devlceToken) await loginModalWebapi.addToken({ devlceToken, platform: isIOS ? 0 : 1 });
+  if (devlceToken) await umengConfigController.add.ask({ devlceToken, platform: isIOS ? 0 : 1 });
 }
 
 function enter(record: LoginResponse): void {
@@ -46,7 +46,11 @@ export function logInAtOnce(record: LoginResponse, tip: string, callBack?: () =>
 export async function openInformation(record: LoginResponse): Promise<void> {
   logout();
   keepAuditToken(record);
-  await storage.setJson(cache.PENDING_AND_REFUSED, record).catch(ignore);
+  // With the name on it, so that it goes when somebody else logs in.
+  await Promise.all([
+    storage.setJson(cache.PENDING_AND_REFUSED, record),
+    storage.setItem(cache.LAST_CUSTOMER, record.customerId),
+  ]).catch(ignore);
   goTo('ImproveInformation', { customerId: record.customerId });
 }
 

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { NativeModules } from 'react-native';
 
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
@@ -143,6 +144,7 @@ test('a dialog that was closed has forgotten everything, the action and a login 
 });
 
 describe('the shop\'s settings', () => {
+  beforeAll(() => (NativeModules.WeixinManager = { quickLogin: jest.fn() }));
   const settings = {
     'GET /system/baseConfig': { context: { pcLogo: '[{"url":"logo"}]' } },
     'GET /third/login/wechat/status/APP': { context: true },
@@ -159,6 +161,7 @@ describe('the shop\'s settings', () => {
     ['without those for companies', { 'GET /vas/iep/setting/cache': undefined }, { ...late, registerEnterpriseContent: undefined }],
     ['with no text for companies', { 'GET /vas/iep/setting/cache': { context: { iepSettingVO: { enterpriseCustomerAuditFlag: 1 } } } }, { ...late, registerEnterpriseContent: '' }],
     ['refused in part', { 'GET /system/baseConfig': { status: 500 } }, { pcLogo: '', wxFlag: true, openFlag: 1 }],
+    ['empty', { 'GET /system/baseConfig': {}, 'POST /getRegisterLimitType': {} }, { pcLogo: '', wxFlag: true, iepFlag: true, openFlag: 0 }],
   ])('%s, leave alone what was typed', async (_, changed, state) => {
     fakeBackEnd({ ...settings, ...changed });
     const store = openDialog();
@@ -251,7 +254,7 @@ describe('a registration', () => {
 
   test('code that could not be sent frees its button', async () => {
     fakeBackEnd({});
-    await expect(registering().sendCode('15012345678')).rejects.toBe('网络错误');
+    await expect(registering().sendCode('15012345678')).rejects.toBe('refused');
     expect(tips()).toEqual(['网络错误']);
   });
 });

@@ -1,22 +1,21 @@
 import type { Id } from '../../api/client';
+import { loginBaseController } from '../../api/login/operations';
 import { enterpriseCheckState, type LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
-import type { ResponseEnvelope } from '../../core/fetch';
 import { testPass, testPrivacyPolicy, testTel, testVerificationCode } from '../../core/field-tests';
 import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { deviceEvents } from '../../platform/device-events';
-import { thirdLogin } from '../biz/share';
 import { AccountStore } from './account-store';
-import * as on from './actors';
+import { areaOf, changed, emptyAccount, emptyDetail, type AccountDetail, type Change } from './actors';
 import { keepAuditToken } from './audit-token';
 import { companyOf } from './company';
 import { logIn, openInformation } from './completion';
 import { detailProblem, dialogWording } from './detail';
-import { askForCode, LOCKED, sendLogin, succeeded } from './requests';
-import { loginModalWebapi as webapi } from './webapi';
+import { askForCode, requestLogin, requestWechatLogin } from './requests';
+import { auditWebapi } from './webapi';
 
 const tip = (text: string): void => msg.emit('app:tip', text);
 const ignore = (): void => {};
@@ -44,36 +43,28 @@ export class LoginModalStore extends AccountStore {
   }
 
   toggleBackLogin(): void {
-    this.transaction(() => {
-      this.dispatch(on.clearRegister);
-      this.removeEnterpriseInfo();
-      this.set({ showLogin: true });
-      this.set({ showEnterprise: false });
-      this.set({ showEnterpriseMoreInfo: false });
-    });
+    this.removeEnterpriseInfo();
+    this.set({ ...emptyAccount, showLogin: true, showEnterprise: false, showEnterpriseMoreInfo: false });
   }
 
   toggleShowAgreementP(): void {
-    this.setFieldValue({ field: 'privacy', value: !this.state().privacy });
+    this.set({ privacy: !this.state().privacy });
   }
 
-  setAccount(text: string): void {
-    this.transaction(() => {
-      this.set({ buttonstate: false });
-      this.set({ account: text });
-    });
+  setAccount(account: string): void {
+    this.set({ account, buttonstate: false });
   }
 
-  setPassword(text: string): void {
-    this.set({ password: text });
+  setPassword(password: string): void {
+    this.set({ password });
   }
 
-  setVerificationCode(text: string): void {
-    this.set({ verificationCode: text });
+  setVerificationCode(verificationCode: string): void {
+    this.set({ verificationCode });
   }
 
-  setPrivacyPolicy(agreed: boolean): void {
-    this.set({ loginPrivacyPolicy: agreed });
+  setPrivacyPolicy(loginPrivacyPolicy: boolean): void {
+    this.set({ loginPrivacyPolicy });
   }
 
   showPass(): void {
@@ -92,34 +83,31 @@ export class LoginModalStore extends AccountStore {
 
   /** For a login or a registration, whichever page is shown. */
   sendCode(mobile: string): Promise<void> {
-    return askForCode(webapi.sendCode(mobile, this.state().showLogin));
+    const { sendLoginCode, checkSmsByWebModalRegister } = loginBaseController;
+    return askForCode(this.ask((this.state().showLogin ? sendLoginCode : checkSmsByWebModalRegister).ask(mobile)));
   }
 
   async doLogin(): Promise<void> {
     const { loginPrivacyPolicy, account } = this.state();
-    const request = testPrivacyPolicy(loginPrivacyPolicy) && sendLogin(this.state());
-    if (!request) return;
-    const answer = await this.wait(request);
-    if (succeeded(answer)) {
-      this.switchLogin(answer.context);
+    if (!testPrivacyPolicy(loginPrivacyPolicy)) return;
+    const { record, lock } = await requestLogin(this, this.state(), 2);
+    if (record) {
+      this.switchLogin(record);
       msg.emit('purchase:refresh');
-      return;
+    } else if (lock && this.state().account === account) {
+      // Another number may have been typed meanwhile.
+      this.set({ buttonstate: true });
     }
-    // Another number may have been typed meanwhile.
-    if (answer.code === LOCKED && this.state().account === account) this.set({ buttonstate: true });
-    tip(answer.message);
   }
 
   async wxLogin(): Promise<void> {
-    const authorisation = await this.wait(thirdLogin.wxLogin());
-    if (!authorisation) return;
-    const answer = await this.wait(webapi.wechatAuth(authorisation));
-    if (succeeded(answer) && answer.context.loginFlag && answer.context.login) {
-      this.switchLogin(answer.context.login);
+    const answer = await requestWechatLogin(this);
+    if (answer === undefined) return;
+    if (answer?.loginFlag && answer.login) {
+      this.switchLogin(answer.login);
       return;
     }
-    if (succeeded(answer)) goTo('WechatLogin', { id: answer.context.info?.id ?? '' });
-    else tip(answer.message);
+    if (answer?.info) goTo('WechatLogin', { id: answer.info.id });
     this.toggleVisible({ visible: false });
   }
 
@@ -149,14 +137,14 @@ export class LoginModalStore extends AccountStore {
     }
     keepAuditToken(record);
     const isRefused = record.enterpriseCheckState === enterpriseCheckState.refused;
-    this.transaction(() => {
-      this.dispatch(on.newDetail, record.customerId);
-      this.setFieldValue({ field: 'enterpriseInfoVO', value: companyOf(record) });
-      this.set({ enterpriseCheckState: record.enterpriseCheckState });
-      this.set({ enterpriseCheckTip: (isRefused && record.enterpriseCheckReason) || '' });
-      this.set({ showLogin: false });
-      this.set({ showEnterprise: true });
-      this.set({ showEnterpriseMoreInfo: true });
+    this.set({
+      customerDetail: { ...emptyDetail, customerId: record.customerId },
+      enterpriseInfoVO: companyOf(record),
+      enterpriseCheckState: record.enterpriseCheckState,
+      enterpriseCheckTip: (isRefused && record.enterpriseCheckReason) || '',
+      showLogin: false,
+      showEnterprise: true,
+      showEnterpriseMoreInfo: true,
     });
   }
 
@@ -166,19 +154,14 @@ export class LoginModalStore extends AccountStore {
   }
 
   private askForDetail(customerId: string): void {
-    this.transaction(() => {
-      this.dispatch(on.newDetail, customerId);
-      this.set({ showLogin: false });
-      this.set({ showEnterprise: false });
-      this.set({ showImproveInfo: true });
-    });
+    this.set({ customerDetail: { ...emptyDetail, customerId }, showLogin: false, showEnterprise: false, showImproveInfo: true });
   }
 
   async doRegister(): Promise<void> {
-    const { registerAccount, registerCode, registerPass, privacyPolicy } = this.state();
-    if (!testTel(registerAccount) || !testPass(registerPass)) return;
-    if (!testVerificationCode(registerCode) || !testPrivacyPolicy(privacyPolicy)) return;
-    const record = await this.accepted(webapi.registerModal(registerAccount, registerCode, registerPass));
+    const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword, privacyPolicy } = this.state();
+    if (!testTel(customerAccount) || !testPass(customerPassword)) return;
+    if (!testVerificationCode(verifyCode) || !testPrivacyPolicy(privacyPolicy)) return;
+    const record = await this.read(loginBaseController.registerModal.ask({ customerAccount, customerPassword, verifyCode }));
     if (!record) return;
     await storage.removeItem(cache.PENDING_AND_REFUSED).catch(ignore);
     if (record.isLoginFlag) {
@@ -187,16 +170,16 @@ export class LoginModalStore extends AccountStore {
     }
     tip('注册成功，请完善账户信息');
     keepAuditToken(record);
-    this.dispatch(on.clearRegister);
+    this.set(emptyAccount);
     this.askForDetail(record.customerId);
   }
 
-  changeCustomerDetailField(change: on.Change<on.AccountDetail>): void {
-    this.dispatch(on.setDetailField, change);
+  changeCustomerDetailField(change: Change<AccountDetail>): void {
+    this.set({ customerDetail: { ...this.state().customerDetail, ...changed(change) } });
   }
 
   getArea(codes: readonly Id[]): void {
-    this.dispatch(on.setArea, codes);
+    this.set({ customerDetail: { ...this.state().customerDetail, ...areaOf(codes) } });
   }
 
   async doPerfect(): Promise<void> {
@@ -206,17 +189,9 @@ export class LoginModalStore extends AccountStore {
       tip(problem);
       return;
     }
-    const record = await this.accepted(webapi.doPerfect(customerDetail));
-    if (!record) return;
+    const answer = await this.ask(auditWebapi.doPerfect(customerDetail));
+    if (!answer) return;
     storage.removeItem(cache.PENDING_AND_REFUSED).catch(ignore);
-    this.finish(record, record.isLoginFlag ? '登录成功!' : undefined);
-  }
-
-  /** The login record of an accepted request; a refusal shows its message. */
-  private async accepted(request: Promise<ResponseEnvelope<LoginResponse>>): Promise<LoginResponse | undefined> {
-    const answer = await this.wait(request);
-    if (succeeded(answer)) return answer.context;
-    tip(answer.message);
-    return undefined;
+    this.finish(answer.context, answer.context?.isLoginFlag ? '登录成功!' : undefined);
   }
 }
