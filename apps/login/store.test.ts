@@ -53,6 +53,7 @@ test('settings that come late leave alone what has been typed', async () => {
   });
   const store = filled();
   void store.init();
+  store.empty();
   store.setAccount('13800000002');
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(store.state()).toMatchObject({ account: '13800000002', password: '', verificationCode: '123456', pcLogo: 'logo.png', wxFlag: true });
