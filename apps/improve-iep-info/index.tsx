@@ -4,7 +4,7 @@ import { useInit, useParams, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
-import { SubmitBar } from '../../zokit/login-modal/parts';
+import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { ImproveIepInfoStore, limits } from './store';
@@ -29,7 +29,7 @@ const audit = relaxed<ImproveIepInfoStore>()({ state: 'enterpriseCheckState' });
 
 const Footer = Relax(
   ({ relaxProps, busy, run }: Relaxed<typeof audit> & ReturnType<typeof useAction>) =>
-    relaxProps.state === states.waiting ? null : <SubmitBar disabled={busy} onClick={run} />,
+    relaxProps.state === states.waiting ? null : <BottomBar buttons={[{ text: busy ? '提交中…' : '提交', disabled: busy, onClick: run }]} />,
   audit,
 );
 

@@ -6,8 +6,9 @@ import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
-import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
+import { Notice, Reason } from '../../zokit/login-modal/parts';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
+import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { ImproveInformationStore } from './store';
@@ -60,7 +61,7 @@ const Content = Relax(
 
 const Footer = Relax(
   ({ relaxProps, busy, run }: Relaxed<typeof page> & ReturnType<typeof useAction>) =>
-    relaxProps.occasion === 'submitted' ? null : <SubmitBar disabled={busy} onClick={run} />,
+    relaxProps.occasion === 'submitted' ? null : <BottomBar buttons={[{ text: busy ? '提交中…' : '提交', disabled: busy, onClick: run }]} />,
   page,
 );
 

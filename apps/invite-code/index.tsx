@@ -37,7 +37,7 @@ const Form = Relax(({ relaxProps: { openFlag, inviteCode, setInviteCode, submit 
         onSubmitEditing={() => void run()}
         style={styles.field}
       />
-      <MainButton text="提交" disabled={busy} onClick={run} />
+      <MainButton text="提交" busy={busy} onClick={run} />
     </FormScroll>
   );
 }, form);

@@ -41,7 +41,7 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
         <Logo src={pcLogo} />
       </View>
       {isALogin ? <PasswordForm {...form} onSubmit={run} /> : <CodeForm {...form} onSubmit={run} autoFocus={globals.keyBoardShow} />}
-      <MainButton text={buttonstate && isALogin ? buttonvalue : '登录'} disabled={buttonstate || busy} onClick={run} />
+      <MainButton text={buttonstate && isALogin ? buttonvalue : '登录'} busy={busy} disabled={buttonstate} onClick={run} />
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         <TextLink text={isALogin ? '短信验证码登录' : '账号密码登录'} onPress={loginChange} />
         <TextLink text="新用户注册" onPress={() => goTo('Register')} />

@@ -30,7 +30,7 @@ const PersonalForm = Relax(({ relaxProps }: Relaxed<typeof personal>) => {
     <AccountPage leave="close" onLeave={goBack}>
       <Heading title="请使用有效手机号注册" />
       <AccountForm sendCode={sendCode} onSubmit={run} />
-      <MainButton text="注册" disabled={busy} onClick={run} />
+      <MainButton text="注册" busy={busy} onClick={run} />
       <AgreementLine text="点击注册代表您已阅读并接受" links={[['《用户协议》', toggleShowAgreement]]} />
       {iepFlag ? (
         <View style={{ alignSelf: 'center', marginTop: theme.space.xl }}>

@@ -46,7 +46,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
           onSend={sendCode}
         />
       </Rows>
-      <MainButton text="绑定" disabled={busy} onClick={run} />
+      <MainButton text="绑定" busy={busy} onClick={run} />
     </>
   );
 }, binding);

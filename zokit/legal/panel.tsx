@@ -2,6 +2,7 @@ import { useEffect, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { useBackPress } from '../../core/page';
 import { Header } from '../page/header';
 import { useBottomSpace } from '../page/safe-area';
 
@@ -17,6 +18,10 @@ export const LegalPanel = ({ title, onClose, children }: Props) => {
   const paddingBottom = useBottomSpace();
   // Opened from a form, it would have the keyboard over its text.
   useEffect(() => Keyboard.dismiss(), []);
+  useBackPress(() => {
+    onClose?.();
+    return !!onClose;
+  });
   return (
     <View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.card }]}>
       <Header

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { enterpriseCheckState as states, type EnterpriseCheckState, type RegisterResponse } from '../../api/login/records';
-import { theme } from '../../core/layout';
+import { screenWidth, theme } from '../../core/layout';
 import { FindBusiness, PhysiquePicker } from '../form/business-profile';
 import { useFieldFlow } from '../form/field-flow';
 import { FormSelect, FormSelectBase } from '../form/form';
@@ -80,6 +80,7 @@ export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }:
         keyboardType="ascii-capable"
         autoCapitalize="characters"
         disabled={isFixed}
+        {...codeLook}
         defaultValue={info.socialCreditCode}
         onChange={(value) => onChange({ field: 'socialCreditCode', value })}
       />
@@ -121,7 +122,7 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
       <View style={styles.licence}>
         {address ? (
           <View>
-            <ZOImage src={address} style={{ width: 50, height: 50 }} zoom alt="营业执照" />
+            <ZOImage src={address} style={styles.picture} zoom alt="营业执照" />
             {isFixed ? null : (
               <Touch aria-label="删除营业执照" reach={10} onPress={() => onChange('')} style={styles.remove}>
                 <Icon name="close-circle" size={20} color={theme.color.textSecond} />
@@ -129,7 +130,7 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
             )}
           </View>
         ) : (
-          <ZoUpload onChange={onChange} />
+          <ZoUpload isSingle onChange={onChange} />
         )}
         <View style={styles.hint}>
           <Touch aria-label="查看营业执照示例" reach={12} onPress={() => setShowsSample(true)}>
@@ -149,6 +150,10 @@ const Licence = ({ address, isFixed, onChange }: LicenceProps) => {
   );
 };
 
+/** On the narrowest phones a code of eighteen letters only fits when it is small, and takes the room below the arrows too. */
+const codeStyle = screenWidth <= 320 && ({ textAlign: 'right', fontSize: theme.font.sm } as const);
+const codeLook = codeStyle ? { textAlignRight: codeStyle, rightTextStyle: codeStyle } : null;
+
 const styles = StyleSheet.create({
   fixed: { marginRight: theme.space.lg, color: theme.color.textThird },
   licence: {
@@ -156,9 +161,12 @@ const styles = StyleSheet.create({
     gap: theme.space.md,
     paddingHorizontal: theme.space.lg,
     paddingBottom: theme.space.lg,
+    backgroundColor: theme.color.card,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: theme.color.line,
   },
+  // As large as the tile that it takes the place of.
+  picture: { width: 82, height: 82 },
   remove: { position: 'absolute', top: -8, right: -8, borderRadius: 10, backgroundColor: theme.color.card },
   hint: { flexDirection: 'row', gap: theme.space.xs },
   hintLines: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap' },

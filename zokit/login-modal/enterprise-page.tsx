@@ -18,7 +18,7 @@ const Account = Relax(({ relaxProps }: Relaxed<typeof account>) => {
     <>
       <Heading title="企业用户注册" />
       <AccountForm sendCode={relaxProps.sendEnterpriseRegisterCode} onSubmit={run} />
-      <MainButton text="注册" disabled={busy} onClick={run} />
+      <MainButton text="注册" busy={busy} onClick={run} />
       <AgreementLine
         text="点击注册代表您已阅读并接受"
         links={[['《企业用户注册协议》', relaxProps.toggleShowEnterpriseAgreement]]}
@@ -45,7 +45,7 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
       <Rows>
         <CompanyForm {...shown} limits={{ openFlag, registerLimitType }} onChange={setEnterpriseFieldValue} onSubmit={run} />
       </Rows>
-      {shown.state === states.waiting ? null : <MainButton text="注册" disabled={busy} onClick={run} />}
+      {shown.state === states.waiting ? null : <MainButton text="注册" busy={busy} onClick={run} />}
     </>
   );
 }, company);

@@ -66,7 +66,7 @@ export const ModalLoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) 
         <Logo src={pcLogo} />
       </View>
       <Form onSubmit={run} />
-      <MainButton text="登录" disabled={buttonstate || busy} onClick={run} />
+      <MainButton text="登录" busy={busy} disabled={buttonstate} onClick={run} />
       <AgreementLine
         text="已阅读并接受"
         checked={loginPrivacyPolicy}

@@ -1,13 +1,14 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { screenWidth, theme } from '../../core/layout';
-import { LongButton, Submit, type ButtonProps } from '../basic/button';
+import { Picture } from '../../platform/picture';
+import { LongButton, type ButtonProps } from '../basic/button';
 import { CheckMark } from '../form/check';
 import { Header } from '../page/header';
 import { Icon, type IconName } from '../basic/icon';
-import { ZOImage } from '../media/image';
+import { resizeUrl } from '../media/image-url';
 import { useBottomSpace } from '../page/safe-area';
 import { FormScroll } from '../page/scroll';
 import { Touch } from '../basic/touch';
@@ -42,42 +43,55 @@ export const AccountPage = ({ leave, onLeave, children, footer }: AccountPagePro
   );
 };
 
-/** The shop's logo, or the client's own until that is known. */
-export const Logo = ({ src }: { src: string }) =>
-  src ? (
-    <ZOImage src={src} style={styles.logo} alt="商城标志" />
-  ) : (
-    <View role="img" aria-label="Kestrova" style={[styles.logo, styles.ownLogo]}>
-      <Image source={require('../../assets/icon.png')} style={styles.mark} />
-      <Text allowFontScaling={false} style={styles.name}>
-        Kestrova
-      </Text>
-    </View>
-  );
+const OwnLogo = () => (
+  <View role="img" aria-label="Kestrova" style={[StyleSheet.absoluteFill, styles.ownLogo]}>
+    <Image source={require('../../assets/icon.png')} style={styles.mark} />
+    <Text allowFontScaling={false} style={styles.name}>
+      Kestrova
+    </Text>
+  </View>
+);
 
-/** Form rows on an account page, as wide as their lines are elsewhere; their labels line up with its other texts. */
-export const Rows = ({ children }: { children: ReactNode }) => <View style={{ marginHorizontal: -theme.space.lg }}>{children}</View>;
-
-/** The button of a form that fills its page: it stays while the form scrolls above it. */
-export const SubmitBar = (props: Pick<ButtonProps, 'disabled' | 'onClick'>) => {
-  const paddingBottom = useBottomSpace(theme.space.sm);
+/** The shop's logo. Until that can be seen the client's own stands there, unless the shop's was known from the start. */
+export const Logo = ({ src }: { src: string }) => {
+  const [outcome, setOutcome] = useState({ src, isSeen: true });
+  const isSeen = outcome.src === src && outcome.isSeen;
+  const isBroken = outcome.src === src && !outcome.isSeen;
   return (
-    <View style={[styles.bar, { paddingBottom }]}>
-      <Submit
-        {...props}
-        text="提交"
-        isLinear
-        colors={['#ff9500', theme.color.main]}
-        aotuFixed
-        boxStyle={styles.submit}
-        btnTextStyle={{ fontSize: theme.font.lg }}
-      />
+    <View style={styles.logo}>
+      {src && isSeen ? null : <OwnLogo />}
+      {src && !isBroken ? (
+        <Picture
+          uri={resizeUrl({ src, width: LOGO.width, devicePixelRatio: 2 })}
+          fit="contain"
+          alt="商城标志"
+          onLoad={() => setOutcome({ src, isSeen: true })}
+          onError={() => setOutcome({ src, isSeen: false })}
+        />
+      ) : null}
     </View>
   );
 };
 
+/** Form rows on an account page, as wide as their lines are elsewhere; their labels line up with its other texts. */
+export const Rows = ({ children }: { children: ReactNode }) => <View style={{ marginHorizontal: -theme.space.lg }}>{children}</View>;
+
+interface MainButtonProps extends Pick<ButtonProps, 'disabled' | 'onClick'> {
+  text: string;
+  /** What it has started still runs, be it from here or from the keyboard. */
+  busy: boolean;
+}
+
 /** The one strong button of an account form. */
-export const MainButton = (props: ButtonProps) => <LongButton {...props} boxStyle={styles.button} btnStyle={styles.pill} />;
+export const MainButton = ({ text, busy, disabled, onClick }: MainButtonProps) => (
+  <LongButton
+    text={busy ? `${text}中…` : text}
+    disabled={busy || disabled}
+    onClick={onClick}
+    boxStyle={styles.button}
+    btnStyle={styles.pill}
+  />
+);
 
 export const Heading = ({ title, text }: { title: string; text?: string }) => (
   <View style={styles.heading}>
@@ -110,7 +124,7 @@ export const Notice = ({ icon, lines: [first, ...more] }: NoticeProps) => (
       {first}
     </Text>
     {more.map((line, place) => (
-      <Text key={place} style={styles.subtitle}>
+      <Text key={place} style={[styles.subtitle, styles.noticeLine]}>
         {line}
       </Text>
     ))}
@@ -175,18 +189,21 @@ export const OwnerLine = () => (
   </Text>
 );
 
+const LOGO = { width: 150, height: 50 };
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.color.card },
   leave: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
   scrolled: { flexGrow: 1 },
   form: { flexGrow: 1, paddingHorizontal: theme.space.xxl, paddingBottom: theme.space.xl },
-  logo: { alignSelf: 'center', width: 150, height: 50 },
+  logo: { alignSelf: 'center', ...LOGO },
   ownLogo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: theme.space.sm },
   mark: { width: 36, height: 36, borderRadius: theme.radius.md },
   name: { fontSize: theme.font.xxl, fontWeight: '700', color: theme.color.text },
   heading: { gap: theme.space.xs, marginTop: theme.space.md, marginBottom: theme.space.xl },
   title: { fontSize: theme.font.xxl, fontWeight: '600', color: theme.color.text },
   subtitle: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
+  noticeLine: { textAlign: 'center' },
   notice: {
     alignSelf: 'center',
     alignItems: 'center',
@@ -195,15 +212,6 @@ const styles = StyleSheet.create({
     marginBottom: theme.space.xl,
   },
   noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.lg, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: theme.color.text },
-  bar: {
-    flexDirection: 'row',
-    paddingTop: theme.space.sm,
-    paddingHorizontal: theme.space.lg,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: theme.color.line,
-    backgroundColor: theme.color.card,
-  },
-  submit: { height: 45, borderRadius: theme.radius.round },
   button: { marginHorizontal: 0, marginVertical: theme.space.xl },
   pill: { height: 48, borderRadius: theme.radius.round },
   agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },

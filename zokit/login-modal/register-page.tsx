@@ -37,7 +37,7 @@ const Registration = Relax(({ relaxProps }: Relaxed<typeof registration>) => {
           ]}
         />
       </View>
-      <MainButton text="注册" disabled={busy} onClick={run} />
+      <MainButton text="注册" busy={busy} onClick={run} />
       {iepFlag ? (
         <View style={{ alignSelf: 'center' }}>
           <TextLink text="企业注册" onPress={open.toggleEnterprise} />
@@ -63,7 +63,7 @@ const Completion = Relax(({ relaxProps }: Relaxed<typeof completion>) => {
         <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
         <CustomerForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
       </Rows>
-      <MainButton text="提交" disabled={busy} onClick={run} />
+      <MainButton text="提交" busy={busy} onClick={run} />
     </>
   );
 }, completion);
