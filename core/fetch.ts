@@ -39,13 +39,13 @@ function standardHeaders(body: unknown): Record<string, string> {
 }
 
 /** Only the login that a request was sent with can be ended by its answer: another may have begun meanwhile. */
-function endLogin(sentToken: string, path: string): void {
+function endLogin(sentToken: string): void {
   if (!sentToken || globals.token !== sentToken) return;
   Object.assign(globals, { token: '', customerId: '', isDistributor: '' });
   // A record that stays behind is refused, and emptied, at the next start.
   storage.setItem(cache.LOGIN_DATA, '').catch(() => undefined);
   msg.emit('customer:changed');
-  msg.emit('login:ended', path);
+  msg.emit('login:ended');
 }
 
 /** Back-ends send null for what is missing. Left out, it is covered by default values, and lists hold entries only. */
@@ -98,7 +98,7 @@ export function Fetch<T = unknown>(
         return;
       }
       reject(envelope);
-      if (envelope.code === INVALID_TOKEN) endLogin(sentToken, path);
+      if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
       else msg.emit('app:tip', envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误');
     });
   });

@@ -13,8 +13,8 @@ export interface MsgEvents {
   'app:tip': [text: string, icon?: 'success' | 'warning' | ImageSourcePropType];
   /** Somebody has logged in or out, or is known to be a distributor: `useCustomer` follows it. */
   'customer:changed': [];
-  /** The back-end has ended a login, in its answer to a request for `path`. */
-  'login:ended': [path: string];
+  /** The back-end has ended a login, in its answer to a request. */
+  'login:ended': [];
   'purchaseNum:refresh': [];
   'purchaseNum:num': [count: number];
   'purchase:refresh': [];

@@ -143,6 +143,25 @@ it('offers a retry when the page can’t be shown, and keeps what is shown alrea
   expect(opening!.phase).toBe('ready');
 });
 
+it('asks by itself for what the end of a login has kept from the page', async () => {
+  let phase = '';
+  const become = (customerId: string) =>
+    act(async () => {
+      globals.customerId = customerId;
+      msg.emit('customer:changed');
+    });
+  globals.customerId = 'a';
+  open(() => {
+    phase = useInit(async () => (seen.push(`init ${globals.customerId}`), seen.length > 1)).phase;
+    return null;
+  });
+  await become('');
+  expect([phase, seen]).toEqual(['failed', ['init a']]);
+  await become('a');
+  expect([phase, seen]).toEqual(['ready', ['init a', 'init a']]);
+  await become('');
+});
+
 it('takes a refusal that the user has seen, but no fault of our own', () => {
   expect(() => tipped({ code: 'K-000001', message: 'refused' })).not.toThrow();
   expect(() => tipped(new TypeError('fault'))).toThrow('fault');

@@ -62,12 +62,17 @@ export function useInit(run: () => unknown): Opening {
     hasRun.current = true;
     void begin();
   }, [begin]);
-  useNewCustomer((hadNone) => hadNone && void begin());
-
   const retry = useCallback(() => {
     setPhase('loading');
     return begin();
   }, [begin]);
+  const hasFailed = phase === 'failed';
+  useNewCustomer((hadNone) => hadNone && !hasFailed && void begin());
+  // What the end of a login has kept from the page comes with the next one.
+  const page = useContext(NavigationContext);
+  useMsg('customer:changed', () => {
+    if (hasFailed && globals.customerId && (page?.isFocused() ?? true)) void retry();
+  });
   return { phase, retry };
 }
 

@@ -24,7 +24,7 @@ async function fillCode(page: Page, shop: Shop, phone: string): Promise<void> {
   await page.getByPlaceholder('请输入验证码').fill(shop.sms.sent[0]!.code);
 }
 
-test('a shop that must be visited logged in opens with the login, and returns to it when the login ends', async ({ page, shop, open, goTo, expectErrors }) => {
+test('a shop that must be visited logged in opens with the login, and offers it over the page when the login ends', async ({ page, shop, open, goTo, expectErrors }) => {
   const { phone } = accounts.buyer;
   shop.switches.needLogin = true;
   await open();
@@ -41,9 +41,10 @@ test('a shop that must be visited logged in opens with the login, and returns to
   expectErrors(/401/);
   shop.customers.endSessions(shop.customers.byAccount(phone)!);
   await goTo('LinkedAccount');
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('b2b-app@login'))).toBe('');
-  await goTo('PrivacyPolicy');
-  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText('登录已失效，请重新登录');
+  await page.getByRole('checkbox', { name: '同意条款' }).click();
+  await logIn(page, phone, shop.password);
+  await expect(page.getByRole('button', { name: /微信.*未绑定/ })).toBeVisible();
 });
 
 test('a refused customer corrects the information, waits for the audit and is let in', async ({ page, shop, open, goTo }) => {

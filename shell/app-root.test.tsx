@@ -65,6 +65,27 @@ test('a shop that asks for a login begins with it, and leads from there to the t
   expect(nav.getCurrentRoute()?.name).toBe('UserCenter');
 });
 
+test.each([
+  [false, ['Main']],
+  [true, ['Main', 'Login']],
+])('whoever was logged out meanwhile starts as a visitor, if the shop wants visitors logged in: %s', async (audit, pages) => {
+  const dialog = jest.fn();
+  msg.on('loginModal:toggleVisible', dialog);
+  await storage.setJson(cache.LOGIN_DATA, { token: 'T', customerId: 'C' });
+  const ended = { status: 401, code: 'K-000015' };
+  // The answer to the check is not the first to tell.
+  let check = (_: object): void => {};
+  fakeBackEnd({ ...answers(audit), 'GET /site/countGoods': ended, 'GET /customer/check-token': () => new Promise((resolve) => (check = resolve)) });
+  render(<AppRoot />);
+  await waitFor(() => expect(nav.isReady()).toBe(true));
+  msg.emit('purchaseNum:refresh');
+  await waitFor(() => expect(globals.token).toBe(''));
+  check(ended);
+  await shown(...pages);
+  expect(dialog).not.toHaveBeenCalled();
+  msg.off('loginModal:toggleVisible', dialog);
+});
+
 test('a shop out of reach can be tried again', async () => {
   fakeBackEnd({});
   render(<AppRoot />);

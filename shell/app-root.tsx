@@ -5,7 +5,6 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 
 import { readVisitRule } from '../core/access';
-import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
@@ -18,7 +17,7 @@ import { hideSplash, keepSplash } from '../platform/splash';
 import { TipLayer } from '../zokit/overlay/tip';
 import { onBack } from './back-button';
 import { Loading } from './loading';
-import { CHECK_TOKEN, listenToBus, nav } from './navigation-events';
+import { listenToBus, nav, tryLogin } from './navigation-events';
 import { Notice } from './notice';
 import { Overlays } from './overlays';
 import { RootNavigator } from './root-navigator';
@@ -30,8 +29,7 @@ async function checkLogin(): Promise<boolean> {
   if (globals.token) return true;
   const isKnown = await readVisitRule().catch(() => false);
   if (!isKnown) return false;
-  // `Fetch` ends the login by itself when the token turns out to be invalid.
-  if (await isLogin()) Fetch(CHECK_TOKEN).catch(() => undefined);
+  if (await isLogin()) void tryLogin();
   return true;
 }
 

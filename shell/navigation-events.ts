@@ -8,6 +8,7 @@ import {
 
 import { openClassify } from '../apps/navigation/tab-router';
 import { unAuthRoutes } from '../core/access';
+import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg, type MsgEvents } from '../core/msg';
 import { outsidePages } from '../core/outside-pages';
@@ -23,8 +24,14 @@ function dispatch(action: NavigationAction | OwnAction): void {
   if (nav.isReady()) nav.dispatch(action);
 }
 
-/** Where the client tries its stored login at the start. */
-export const CHECK_TOKEN = '/customer/check-token';
+let isTrying = false;
+
+/** Tries the login of an earlier run. `Fetch` ends it by itself when its token turns out to be invalid. */
+export async function tryLogin(): Promise<void> {
+  isTrying = true;
+  await Fetch('/customer/check-token').catch(() => undefined);
+  isTrying = false;
+}
 
 const groupPages = new Set(['SpellGroupDetail', 'GroupOrderList', 'GroupBuyDetail']);
 
@@ -35,10 +42,15 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
     dispatch({ type: 'refreshRoutes', routeNames: ['OrderDetail'] });
     dispatch({ type: 'refreshRoutes', routeNames: ['PointsOrderDetail'] });
   },
-  // Whatever was typed stays under the dialog. At the start nobody has pressed anything yet: a visitor it is.
-  'login:ended': (path) => {
-    if (path === CHECK_TOKEN || (nav.getCurrentRoute()?.name ?? '') in unAuthRoutes) return;
+  'login:ended': () => {
+    // Nobody has pressed anything yet: a visitor it is, where the shop lets them in.
+    if (isTrying && !(nav.isReady() && nav.canGoBack())) {
+      if (globals.needLogin) msg.emit('router: reset');
+      return;
+    }
+    if ((nav.getCurrentRoute()?.name ?? '') in unAuthRoutes) return;
     msg.emit('app:tip', '登录已失效，请重新登录');
+    // Whatever was typed stays beneath.
     msg.emit('loginModal:toggleVisible');
   },
   'router: goToNext': ({ routeName, ...params }) => {

@@ -1,9 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useInit, useMsg } from '../../core/page';
-import { goTo } from '../../core/pages';
+import { goBack, goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
@@ -54,5 +55,11 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
 export default StoreProvider(LoginStore)(({ store }: { store: LoginStore }) => {
   useInit(() => store.init());
   useMsg('login-page:refresh', () => store.empty());
+  const page = useNavigation();
+  useMsg('customer:changed', () => {
+    if (!store.isPassed() || !page.isFocused()) return;
+    if (page.canGoBack()) goBack();
+    else goTo('Main');
+  });
   return <LoginPage />;
 });

@@ -1,4 +1,6 @@
 import { loginBaseController } from '../../api/login/operations';
+import type { LoginResponse } from '../../api/login/records';
+import { globals } from '../../core/globals';
 import { logout } from '../../core/login-state';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -29,6 +31,8 @@ class LoginActor extends Actor<typeof initial> {
 }
 
 export class LoginStore extends Store<LoginActor> {
+  private isEntering = false;
+
   bindActor() {
     return [new LoginActor()];
   }
@@ -75,14 +79,25 @@ export class LoginStore extends Store<LoginActor> {
   async doLogin(): Promise<void> {
     const { account } = this.state();
     const { record, lock } = await requestLogin(this, this.state());
-    if (record) await loginCallBack(record);
+    if (record) await this.enter(record);
     // Another number may have been typed meanwhile.
     else if (lock && this.state().account === account) this.set({ buttonstate: true, buttonvalue: lock });
   }
 
   async wxLogin(): Promise<void> {
     const answer = await requestWechatLogin(this);
-    if (answer?.loginFlag && answer.login) await loginCallBack(answer.login);
+    if (answer?.loginFlag && answer.login) await this.enter(answer.login);
     else if (answer?.info) goTo('WechatLogin', { id: answer.info.id });
+  }
+
+  private async enter(record: LoginResponse): Promise<void> {
+    this.isEntering = true;
+    await loginCallBack(record);
+    this.isEntering = false;
+  }
+
+  /** Whether somebody has logged in by the dialog over this page, which has nothing left to do then. */
+  isPassed(): boolean {
+    return globals.token !== '' && !this.isEntering;
   }
 }
