@@ -21,10 +21,10 @@ const INVALID_TOKEN = 'K-000015';
 /** Shown by `Fetch` itself. */
 export const WARNING = 'K-999996';
 
-/** Same as `encodeURIComponent`, but a lone "." or ".." stays a segment too. */
+/** Same as `encodeURIComponent`, but a lone "." or ".." stays a segment too: twice, since browsers read "%2E%2E" as "..". */
 export const segment = (value: string | number): string => {
   const text = String(value);
-  return text === '.' || text === '..' ? text.replaceAll('.', '%2E') : encodeURIComponent(text);
+  return text === '.' || text === '..' ? text.replaceAll('.', '%252E') : encodeURIComponent(text);
 };
 
 function standardHeaders(body: unknown): Record<string, string> {

@@ -313,3 +313,18 @@ export const replaceWith = <N extends PageName>(routeName: N, ...[params]: Param
   msg.emit('router: replace', { ...params, routeName });
 
 export const goBack = (): void => msg.emit('router: back');
+
+let place: () => unknown = () => undefined;
+
+/** The shell tells how to find the page on top. */
+export const findPlaceBy = (find: typeof place): void => {
+  place = find;
+};
+
+/** For a move that comes some time after it was asked for: lapses if another page is on top by then. */
+export function ifStillHere(run: () => void): () => void {
+  const here = place();
+  return () => {
+    if (place() === here) run();
+  };
+}

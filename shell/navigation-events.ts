@@ -12,12 +12,14 @@ import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg, type MsgEvents } from '../core/msg';
 import { outsidePages } from '../core/outside-pages';
+import { findPlaceBy } from '../core/pages';
 import { openLink } from '../platform/open-link';
 import { recountPurchases } from './purchase-count';
 import type { OwnAction } from './root-router';
 import { meant } from './routes';
 
 export const nav = createNavigationContainerRef<ParamListBase>();
+findPlaceBy(() => (nav.isReady() ? nav.getCurrentRoute()?.key : undefined));
 
 /** Before the client is initialised there is nowhere to go. */
 function dispatch(action: NavigationAction | OwnAction): void {

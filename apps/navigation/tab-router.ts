@@ -48,9 +48,10 @@ export function TabRouter(options: TabRouterOptions): Router<State, Action> {
       if (action.type !== 'NAVIGATE') {
         return BaseRouter.getStateForAction(state, action as CommonNavigationAction) as State | null;
       }
-      if (!globals.token) void checkVisitor();
       const { name, params } = action.payload;
       const index = isClassifyMove(action.payload) ? CLASSIFY : state.routes.findIndex((route) => route.name === name);
+      // Before any other page a shop that is known to require a login asks for it by itself.
+      if (!globals.token && (index >= 0 || !globals.needLogin)) void checkVisitor();
       if (index < 0) return null;
       const routes = state.routes.map((route, place) =>
         place === index

@@ -4,7 +4,7 @@ import { cache } from '../../core/cache';
 import { isIOS } from '../../core/layout';
 import { keepLogin, logout, setIsDistributor } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { goTo } from '../../core/pages';
+import { goTo, ifStillHere } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { mergePurchase } from '../biz/guest-purchase';
@@ -29,7 +29,7 @@ function enter(record: LoginResponse): void {
 export function logIn(record: LoginResponse, callBack?: () => void): void {
   enter(record);
   setIsDistributor().catch(ignore);
-  void mergePurchase(callBack);
+  void mergePurchase(callBack && ifStillHere(callBack));
 }
 
 /**
@@ -38,7 +38,7 @@ export function logIn(record: LoginResponse, callBack?: () => void): void {
  */
 export function logInAtOnce(record: LoginResponse, tip: string, callBack?: () => void): void {
   keepLogin(record).catch(ignore);
-  void mergePurchase(callBack);
+  void mergePurchase(callBack && ifStillHere(callBack));
   msg.emit('app:tip', tip);
 }
 
