@@ -99,6 +99,7 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
   <View style={{ alignItems: 'flex-end' }}>
     <View style={styles.row}>
       <Touch
+        countsAll
         aria-label="减少"
         reach={10}
         disabled={stepper.noSubtract}
@@ -110,6 +111,7 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
       {children}
       {/* Pressable even when grey: the owner then tells why. */}
       <Touch
+        countsAll
         aria-label="增加"
         reach={10}
         onPress={stepper.add}
@@ -150,7 +152,7 @@ export const NumInput = (props: NumInputProps) => {
       >
         <Text style={[styles.count, disableNumberInput && styles.off]}>{count}</Text>
       </Touch>
-      <Overlay visible={open} place="center" label="修改数量" maskCloses={false}>
+      <Overlay visible={open} place="center" label="修改数量" maskCloses={false} onClose={() => setOpen(false)}>
         <DialogCard
           title="修改数量"
           buttons={[

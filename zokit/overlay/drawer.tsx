@@ -1,8 +1,9 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 
 import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
+import { Touch } from '../basic/touch';
 
 interface Props {
   isOpen: boolean;
@@ -35,7 +36,7 @@ export const Drawer = ({ isOpen, label, onClose, children }: Props) => {
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [WIDTH, 0] });
   return (
     <Animated.View role="dialog" aria-label={label} style={[styles.layer, { opacity: progress, pointerEvents: isOpen ? 'auto' : 'none' }]}>
-      <Pressable aria-label="关闭" role="button" style={styles.free} onPress={onClose} />
+      <Touch aria-label="关闭" style={styles.free} onPress={onClose} />
       <Animated.View style={[styles.panel, { transform: [{ translateX }] }]}>{children}</Animated.View>
     </Animated.View>
   );

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { HoverMenuItem } from '../../api/popup';
 import { screenHeight, screenWidth, theme } from '../../core/layout';
 import { link, readLink } from '../../core/link';
+import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
 
 interface Props {
@@ -23,15 +24,15 @@ export function HoverNavMenuBox({ menuList, changeShow, style }: Props) {
   };
   return (
     <View style={styles.layer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={() => changeShow(false)} role="button" aria-label="关闭菜单" />
+      <Touch style={StyleSheet.absoluteFill} onPress={() => changeShow(false)} aria-label="关闭菜单" />
       <View style={[styles.box, style]} role="menu">
         {menuList.map((item, index) => (
-          <Pressable key={index} style={styles.row} onPress={() => follow(item)} role="menuitem">
+          <Touch key={index} style={styles.row} onPress={() => follow(item)} role="menuitem">
             <ZOImage src={item.imgSrc} style={styles.icon} />
             <Text style={styles.title} numberOfLines={1} allowFontScaling={false}>
               {item.title}
             </Text>
-          </Pressable>
+          </Touch>
         ))}
       </View>
     </View>
