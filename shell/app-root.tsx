@@ -14,6 +14,7 @@ import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
 import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
+import { touchedAnywhere } from '../zokit/list/open-row';
 import { TipLayer } from '../zokit/overlay/tip';
 import { onBack } from './back-button';
 import { Loading } from './loading';
@@ -87,7 +88,7 @@ export const AppRoot = () => {
   };
 
   return (
-    <View style={{ flex: 1 }}>
+    <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touchedAnywhere}>
       <StatusBar barStyle="dark-content" />
       {phase === 'starting' ? <Loading /> : null}
       {phase === 'failed' ? (

@@ -1,14 +1,18 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useMouseSwipe } from '../../platform/mouse-swipe';
+import { useAction } from '../basic/button';
 import { Touch } from '../basic/touch';
+import { closed, opened, touchedRow } from './open-row';
 
 export interface SwipeAction {
   text: string;
+  /** That of deletions unless given. */
   color?: string;
-  onPress: () => void;
+  /** While a promise it returns is pending, further presses do nothing. */
+  onPress: () => unknown;
 }
 
 export interface SwipeRowProps {
@@ -18,25 +22,26 @@ export interface SwipeRowProps {
   children: ReactNode;
 }
 
-/** Closes the row that shows its actions: there is one at a time. */
-let closeOpen: (() => void) | undefined;
-
-/** List row that reveals buttons when swiped to the left. */
+/** List row that reveals buttons when swiped to the left, until anything else is touched. */
 export const SwipeRow = ({ actions, actionWidth = 80, children }: SwipeRowProps) => {
   const [width, setWidth] = useState(screenWidth);
+  const [isOpen, setOpen] = useState(false);
   const row = useRef<ScrollView>(null);
   const [close] = useState(() => () => row.current?.scrollTo({ x: 0 }));
   const hidden = actions.length * actionWidth;
   useMouseSwipe(row);
-  useEffect(
-    () => () => {
-      if (closeOpen === close) closeOpen = undefined;
-    },
-    [close],
-  );
+  useEffect(() => {
+    if (!isOpen) return;
+    opened(close);
+    return () => closed(close);
+  }, [isOpen, close]);
 
   return (
-    <View onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+    <View
+      // Behind another page it has no width, and with one of 0 its text would stand letter under letter at the return.
+      onLayout={({ nativeEvent }) => nativeEvent.layout.width && setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponderCapture={touchedRow}
+    >
       <ScrollView
         ref={row}
         horizontal
@@ -48,30 +53,38 @@ export const SwipeRow = ({ actions, actionWidth = 80, children }: SwipeRowProps)
         snapToOffsets={isWeb ? undefined : [0, hidden]}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          if (nativeEvent.contentOffset.x < hidden / 2 || closeOpen === close) return;
-          closeOpen?.();
-          closeOpen = close;
-        }}
+        onScroll={({ nativeEvent }) => setOpen(nativeEvent.contentOffset.x >= hidden / 2)}
       >
-        <View style={{ width }}>{children}</View>
+        <View style={{ width }}>
+          {children}
+          {isOpen ? <Touch aria-label="收起" style={StyleSheet.absoluteFill} onPress={close} /> : null}
+        </View>
         <View style={{ flexDirection: 'row', height: isWeb ? '100%' : undefined }}>
-          {actions.map(({ text, color = theme.color.main, onPress }) => (
-            <Touch
-              key={text}
-              onPress={() => {
-                close();
-                onPress();
-              }}
-              style={{ width: actionWidth, alignItems: 'center', justifyContent: 'center', backgroundColor: color }}
-            >
-              <Text numberOfLines={1} style={{ fontSize: theme.font.md, color: theme.color.onMain }}>
-                {text}
-              </Text>
-            </Touch>
+          {actions.map((action) => (
+            <Action key={action.text} {...action} width={actionWidth} close={close} />
           ))}
         </View>
       </ScrollView>
     </View>
+  );
+};
+
+interface ActionProps extends SwipeAction {
+  width: number;
+  close: () => void;
+}
+
+const Action = ({ text, color = theme.color.danger, onPress, width, close }: ActionProps) => {
+  const { run } = useAction(onPress);
+  const press = () => {
+    close();
+    void run();
+  };
+  return (
+    <Touch onPress={press} style={{ width, alignItems: 'center', justifyContent: 'center', backgroundColor: color }}>
+      <Text numberOfLines={1} style={{ fontSize: theme.font.md, color: theme.color.onMain }}>
+        {text}
+      </Text>
+    </Touch>
   );
 };

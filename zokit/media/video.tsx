@@ -3,7 +3,6 @@ import {
   ActivityIndicator,
   Animated,
   PanResponder,
-  Pressable,
   StyleSheet,
   Text,
   View,
@@ -125,11 +124,11 @@ export function ZOVideo(props: Props) {
   const top = useTopSpace(ifIphoneX(36, isIOS ? 28 : 8));
   const slide = shade.interpolate({ inputRange: [0, 1], outputRange: [100, 0] });
   const label = (text: string, action?: () => void) => (
-    <Pressable onPress={pressed(action)} style={styles.time}>
+    <Touch onPress={pressed(action)} style={styles.time}>
       <Text style={styles.timeText} allowFontScaling={false}>
         {text}
       </Text>
-    </Pressable>
+    </Touch>
   );
   return (
     <View style={visible ? [styles.frame, props.style] : styles.hidden}>
@@ -174,10 +173,10 @@ export function ZOVideo(props: Props) {
         <>
           {failed ? <Failure /> : null}
           {loading ? <ActivityIndicator style={styles.loader} size="large" color={theme.color.onMain} /> : null}
-          <Pressable
+          <Touch
+            activeOpacity={1}
             style={StyleSheet.absoluteFill}
             aria-label={controls ? '隐藏控制条' : '显示控制条'}
-            role="button"
             onPress={() => {
               show(!controls);
               if (controls) stay();
@@ -186,13 +185,13 @@ export function ZOVideo(props: Props) {
           />
           <Animated.View style={[styles.controls, { opacity: shade }, controls ? styles.touchable : styles.untouchable]}>
             {props.disableCloseVideo ? null : (
-              <Touch onPress={pressed(props.closeVideo)} style={[styles.close, { top }]} reach={4} aria-label="关闭视频">
-                <Icon name="close-circle" size={36} color={theme.color.onMain} />
+              <Touch onPress={pressed(props.closeVideo)} style={[styles.disc, styles.close, { top }]} reach={4} aria-label="关闭视频">
+                <Icon name="close" size={22} color={theme.color.onMain} />
               </Touch>
             )}
             {props.disablePlayPause || failed || loading ? null : (
-              <Touch onPress={pressed(toggle)} aria-label={paused ? '播放' : '暂停'}>
-                <Icon name={paused ? 'play-circle-outline' : 'pause-circle-outline'} size={70} color={theme.color.onMain} />
+              <Touch onPress={pressed(toggle)} style={[styles.disc, styles.play]} aria-label={paused ? '播放' : '暂停'}>
+                <Icon name={paused ? 'play' : 'pause'} size={34} color={theme.color.onMain} />
               </Touch>
             )}
             <Animated.View style={[styles.strip, { transform: [{ translateY: slide }] }]}>
@@ -294,6 +293,9 @@ const styles = StyleSheet.create({
   controls: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   touchable: { pointerEvents: 'box-none' },
   untouchable: { pointerEvents: 'none' },
+  // Dark, so that the signs show on bright pictures.
+  disc: { alignItems: 'center', justifyContent: 'center', borderRadius: theme.radius.round, backgroundColor: 'rgba(0,0,0,0.45)' },
+  play: { width: 70, height: 70 },
   close: { position: 'absolute', left: 10, width: 36, height: 36 },
   strip: {
     position: 'absolute',
