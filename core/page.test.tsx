@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   NavigationContainer,
   StackActions,
   StackRouter,
@@ -13,7 +14,7 @@ import { StrictMode, type ReactNode } from 'react';
 import { onBackPress } from '../platform/back-button';
 import { globals } from './globals';
 import { msg } from './msg';
-import { tipped, useBackPress, useInit, useMsg, useParams, useShown, useShownAgain, type Opening } from './page';
+import { tipped, useBackPress, useInit, useMsg, useOnTop, useParams, useShown, useShownAgain, type Opening } from './page';
 
 const mockPresses: (() => boolean)[] = [];
 jest.mock('../platform/back-button', () => ({
@@ -52,6 +53,23 @@ function open(List: () => ReactNode, Detail: () => ReactNode = () => null) {
     </StrictMode>,
   );
 }
+
+it('tells a going back from a move that returns to the page', () => {
+  open(() => {
+    seen.push(useOnTop(() => seen.push('returned')).isOnTop ? 'on top' : 'covered');
+    return null;
+  });
+  const after = (action: Parameters<typeof go>[0]) => {
+    seen.length = 0;
+    go(action);
+    return [seen.includes('returned'), seen.filter((event) => event !== 'returned').at(-1)];
+  };
+  expect(after(CommonActions.setParams({ tab: 2 }))).toEqual([false, 'on top']);
+  expect(after(StackActions.push('Detail'))).toEqual([false, 'covered']);
+  expect(after(StackActions.pop())).toEqual([false, 'on top']);
+  go(StackActions.push('Detail'));
+  expect(after(StackActions.popTo('List', {}))).toEqual([true, 'on top']);
+});
 
 it('tells a page when it is covered and when it is shown again', () => {
   open(() => {

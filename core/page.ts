@@ -141,6 +141,32 @@ export function useShown(): boolean {
   return useSyncExternalStore(subscribe, () => AppState.currentState !== 'background' && (page?.isFocused() ?? true));
 }
 
+/**
+ * Whether no other page covers the one around the caller, and whether a move has led back to it, which hands a page its
+ * parameters anew; going back doesn't. `onReturn` runs then, before anybody sees the page.
+ */
+export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned: boolean } {
+  const page = useContext(NavigationContext);
+  const params = useContext(NavigationRouteContext)?.params;
+  const subscribe = useCallback(
+    (changed: () => void) => {
+      const stops = [page?.addListener('focus', changed), page?.addListener('blur', changed)];
+      return () => stops.forEach((stop) => stop?.());
+    },
+    [page],
+  );
+  const isOnTop = useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
+  const [known, setKnown] = useState({ isOnTop, params, hasReturned: false });
+  if (known.isOnTop !== isOnTop || known.params !== params) {
+    setKnown({ isOnTop, params, hasReturned: isOnTop && !known.isOnTop && known.params !== params });
+  }
+  const returned = useEffectEvent(onReturn);
+  useLayoutEffect(() => {
+    if (known.hasReturned) returned();
+  }, [known]);
+  return known;
+}
+
 /** Runs each time the page is on top again after another page had covered it, but not when it opens. */
 export function useShownAgain(run: () => void): void {
   const page = useContext(NavigationContext);

@@ -118,6 +118,18 @@ describe('with a login', () => {
     expect(read(act(state, action))).toBe(expected);
   });
 
+  test.each([
+    ['Settings', {}],
+    ['StoreList', { queryString: 'a' }],
+    ['DeclareTransport', {}],
+  ])('%s learns by its parameters that a move has led back to it, even if they say the same', (name, params) => {
+    const before = stack('Main', [name, params], 'Search');
+    const after = act(before, go(name, { ...params }));
+    expect(after?.routes).toHaveLength(2);
+    expect(after?.routes[1]).toMatchObject({ key: '1', params });
+    expect(after?.routes[1]!.params).not.toBe(before.routes[1]!.params);
+  });
+
   test('a back tells which page is now on top', () => {
     globals.currentRouteName = 'OrderDetail';
     act(stack('Main', 'OrderList', 'OrderDetail'), CommonActions.goBack());

@@ -37,6 +37,9 @@ const valueOf = (params: object | undefined, key: string): string => textOf((par
 /** A page that has not been there before. */
 export const fresh = ({ name, params }: Target): Route => ({ key: generateKey(name), name, params });
 
+/** The page that a move leads back to. It learns of that by its parameters, which are another record even if they say the same. */
+const returned = (route: Route, params?: object): Route => ({ ...route, params: { ...route.params, ...params } });
+
 /** The stack after a move to a page, which is on top then. */
 export function arrive(routes: readonly Route[], target: Target, { by = [], isLastByDefault, opens, isAlwaysNew }: Way): Route[] {
   const { name, params } = target;
@@ -47,13 +50,13 @@ export function arrive(routes: readonly Route[], target: Target, { by = [], isLa
   }
   if (opens === 'in place') {
     const at = routes.findLastIndex((route) => route.name === name);
-    return isSame(routes[at]) ? routes.slice(0, at + 1) : [...(at < 0 ? routes : routes.slice(0, at)), fresh(target)];
+    const below = at < 0 ? routes : routes.slice(0, at);
+    return [...below, isSame(routes[at]) ? returned(routes[at]!) : fresh(target)];
   }
   const isAny = isLastByDefault && by.every((key) => !valueOf(params, key));
   const at = routes.findLastIndex(
     (route) => route.name === name && (isAny || by.every((key) => valueOf(route.params, key) === valueOf(params, key))),
   );
   if (at < 0) return [...routes, fresh(target)];
-  const route = routes[at]!;
-  return [...routes.slice(0, at), params && !isAny ? { ...route, params: { ...route.params, ...params } } : route];
+  return [...routes.slice(0, at), returned(routes[at]!, isAny ? undefined : params)];
 }

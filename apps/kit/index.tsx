@@ -9,6 +9,7 @@ import { Cards } from './sections/cards';
 import { Forms } from './sections/forms';
 import { Lists } from './sections/lists';
 import { Media } from './sections/media';
+import { Overlays } from './sections/overlays';
 import { Pages } from './sections/pages';
 import { Paying } from './sections/paying';
 
@@ -18,6 +19,7 @@ const sections = [
   ['Cards', Cards],
   ['Paying', Paying],
   ['Basics', Basics],
+  ['Sheets and questions', Overlays],
   ['Forms and pickers', Forms],
   ['Pictures, video and web', Media],
   ['Lists', Lists],

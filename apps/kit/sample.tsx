@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { Modal, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { Submit } from '../../zokit/basic/button';
+import { Layer } from '../../zokit/overlay/layer';
 
 interface Props {
   /** Name of the control and, after it, of the states shown. */
@@ -46,9 +47,7 @@ export const FullSamples = ({ title, samples, children }: FullSamplesProps) => {
         <Submit key={name} text={name} onClick={() => setOpen(name)} />
       ))}
       {children}
-      <Modal visible={!!open} onRequestClose={close}>
-        {open ? samples[open]!(close) : null}
-      </Modal>
+      {open ? <Layer onClose={close}>{samples[open]!(close)}</Layer> : null}
     </Sample>
   );
 };

@@ -5,8 +5,7 @@ interface HomeState {
   goodsList: readonly ShowcaseFloor[];
   /** Null until the banner is known, and when there is none. */
   advList: AppIndexPageConfig['APP_INDEX_BANNER_IMG'] | null;
-  /** Null until it is known whether there are any. */
-  newMessageList: readonly string[] | null;
+  newMessageList: readonly string[];
   financeList: readonly ShowcaseGoods[];
   insuranceList: readonly ShowcaseGoods[];
   /** The page's configuration is on its way. */
@@ -30,7 +29,7 @@ export class GoodsActor extends Actor<HomeState> {
     return {
       goodsList: [],
       advList: null,
-      newMessageList: null,
+      newMessageList: [],
       financeList: [],
       insuranceList: [],
       loading: true,

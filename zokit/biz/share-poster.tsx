@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { isWeb, screenHeight, screenWidth, theme } from '../../core/layout';
 import { msg } from '../../core/msg';
@@ -8,7 +8,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { captureView, savePicture } from '../media/capture';
 import { ZOImage } from '../media/image';
-import { TipLayer } from '../overlay/tip';
+import { Layer } from '../overlay/layer';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
 import { useBottomSpace, useTopSpace } from '../page/safe-area';
@@ -56,7 +56,7 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
   ] as const;
 
   return (
-    <Modal visible transparent animationType="fade" statusBarTranslucent navigationBarTranslucent aria-label="分享海报" onRequestClose={onClose}>
+    <Layer fadesIn label="分享海报" onClose={onClose}>
       <View style={styles.layer}>
         <ScrollView contentContainerStyle={[styles.middle, { paddingTop: top + theme.touch }]}>
           <View style={styles.card}>
@@ -78,8 +78,7 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
           <Icon name="close" size={26} color={theme.color.onMain} />
         </Touch>
       </View>
-      <TipLayer />
-    </Modal>
+    </Layer>
   );
 };
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { FormSelect } from './form';
 import { DateTimePicker, Picker, dateColumns } from './picker';
@@ -43,7 +43,7 @@ it.each([
   ['another branch', ['53', '5309'], ['北京市'], ['11', '1101']],
   ['a branch without a next level', ['53', '5309'], ['台湾省'], ['71']],
   ['nothing chosen yet', null, ['云南省', '临沧市'], ['53', '5309']],
-])('answers with the value of each level: %s', (_, value, labels, result) => {
+])('answers with the value of each level: %s', async (_, value, labels, result) => {
   const onChange = jest.fn();
   render(
     <Picker<string | number> data={data} value={value} onChange={onChange}>
@@ -54,7 +54,7 @@ it.each([
   labels.forEach(choose);
   choose('确定');
   expect(onChange.mock.calls).toEqual([[result]]);
-  expect(screen.queryByText('确定')).toBeNull();
+  await waitForElementToBeRemoved(() => screen.queryByText('确定'));
 });
 
 it('forgets a choice that was cancelled', () => {

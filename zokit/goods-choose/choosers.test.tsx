@@ -108,14 +108,17 @@ describe('ZORetailChoose', () => {
     expect(close).not.toHaveBeenCalled();
   });
 
-  test('a visitor who buys is asked to log in, with the sheet out of the way', async () => {
+  test('a visitor who buys is asked to log in, and gets a new sheet with prices of his own', async () => {
     globals.token = '';
     const _didConfirm = jest.fn();
     render(sheet({ isPay: true, _didConfirm }));
     press('立即采购');
     await rest();
-    expect([heard.mock.calls, _didConfirm.mock.calls]).toEqual([[[{ callBack: expect.any(Function) }]], []]);
+    expect([heard.mock.calls, _didConfirm.mock.calls, close.mock.calls]).toEqual([[[{ callBack: expect.any(Function) }]], [], []]);
+    globals.customerId = 'C1';
+    act(() => msg.emit('customer:changed'));
     expect(close.mock.calls).toEqual([[false]]);
+    globals.customerId = '';
   });
 
   test('stays open when the back-end fails', async () => {
@@ -140,6 +143,14 @@ describe('ZOWholesaleChoose', () => {
     await rest();
     rerender(sheet());
     expect(counts()).toEqual(['0', '0']);
+  });
+
+  test('a count of 0 becomes the least one that can be had, in sight too', async () => {
+    const data = testGoods({ specs, skus: { 红: { count: 10 } } });
+    render(<ZOWholesaleChoose data={data} visible changeSpecVisible={close} />);
+    fireEvent.changeText(screen.getByLabelText('数量'), '0');
+    fireEvent(screen.getByLabelText('数量'), 'blur');
+    expect(counts()).toEqual(['10']);
   });
 
   test('sends all counts at once, and once', async () => {
@@ -179,7 +190,7 @@ describe('ZOWholesaleChoose', () => {
       goodsIntervalPrices: [{ intervalPriceId: 1, type: 1, price: 7, count: 20 }],
     });
     render(<ZOWholesaleChoose data={data} visible changeSpecVisible={close} />);
-    const goBack = () => fireEvent(screen.getByText('螺栓'), 'requestClose');
+    const goBack = () => fireEvent(screen.getByText('螺栓'), 'accessibilityEscape');
     press('阶梯价>');
     expect(screen.getByText('≥\u00a020')).toBeTruthy();
     goBack();
@@ -219,10 +230,10 @@ describe.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose, ZOGrouponChoos
     expect([screen.getByText('螺栓'), screen.getByText('库存0件')]).toBeTruthy();
   });
 
-  test('a goods without SKUs does not show the one before it', () => {
+  test('a goods without SKUs does not show the one before it', async () => {
     const { rerender } = render(<Sheet visible data={bolts()} />);
     rerender(<Sheet visible data={{ ...bolts(), skuId: 'gone', goodsInfos: [] }} />);
-    expect(screen.queryByText('确定')).toBeNull();
-    expect(screen.queryByText('红')).toBeNull();
+    await rest();
+    expect(screen.queryAllByText(/确定|红/)).toHaveLength(0);
   });
 });

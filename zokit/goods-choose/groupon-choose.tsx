@@ -1,16 +1,19 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { GrouponActivityVO } from '../../api/groupon/records';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
+import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
 import { addZero } from '../../core/util';
 import { MarketingLabel } from '../biz/marketing-label';
 import { NumInput } from '../form/num-input';
+import { SheetPanel } from '../overlay/sheet';
+import { BottomBar } from '../page/bottom-bar';
 import * as logic from './groupon-logic';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
 import { isDistributed } from './retail-offer';
-import { ChooseSheet, limitsText, MainButton, NO_LIMITS, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -58,14 +61,17 @@ const Panel = (props: PanelProps) => {
 
   return (
     <SheetPanel
-      picture={goodsInfoCache.goodsInfoImg}
-      name={goods.goodsName}
-      head={<Offer state={state} />}
+      head={
+        <GoodsHead picture={goodsInfoCache.goodsInfoImg} name={goods.goodsName}>
+          <Offer state={state} />
+        </GoodsHead>
+      }
       footer={
-        <>
+        <BottomBar
+          buttons={[{ text: activity ? <ButtonText price={sku.grouponPrice} members={activity.grouponNum} /> : '', onClick: buy }]}
+        >
           <Text style={styles.chosen}>{`已选${sku.num ?? 0}${goods.goodsUnit ?? ''}`}</Text>
-          <MainButton text={activity ? <ButtonText price={sku.grouponPrice} members={activity.grouponNum} /> : ''} onClick={buy} />
-        </>
+        </BottomBar>
       }
       onClose={close}
     >
@@ -94,7 +100,7 @@ const ButtonText = ({ price, members }: { price?: number; members: number }) => 
 );
 
 const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { state: SkuChooseState }) => {
-  const { isDistributor } = useCustomer();
+  const [distributor] = useState(isDistributor);
   const distributed = isDistributed(sku);
   const price = distributed ? sku.grouponPrice : sku.grouponPrice || last.grouponPrice;
   const linePrice = goods.linePrice || (isLoginOrNotOpen() && (sku.marketPrice || last.marketPrice));
@@ -103,11 +109,11 @@ const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { sta
       <View style={styles.prices}>
         <Text style={styles.price}>{`¥${addZero(price)}`}</Text>
         {linePrice ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
-        {distributed && isDistributor ? (
+        {distributed && distributor ? (
           <Text style={styles.commission}>{`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}</Text>
         ) : null}
       </View>
-      {distributed || isDistributor ? null : (
+      {distributed || distributor ? null : (
         <MarketingLabel marketingLabels={sku.marketingLabels ?? []} couponLabels={sku.couponLabels ?? []} />
       )}
     </>
@@ -120,5 +126,5 @@ const styles = StyleSheet.create({
   linePrice: { fontSize: theme.font.sm, color: theme.color.textThird, textDecorationLine: 'line-through' },
   commission: { fontSize: theme.font.sm, color: theme.color.price },
   members: { fontSize: theme.font.xs, fontWeight: '400' },
-  chosen: { alignSelf: 'center', marginRight: theme.space.md, fontSize: theme.font.md, color: theme.color.textSecond },
+  chosen: { fontSize: theme.font.md, color: theme.color.textSecond },
 });

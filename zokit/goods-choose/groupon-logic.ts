@@ -18,7 +18,7 @@ export const settleNum = (state: SkuChooseState, count: number): SkuChooseState 
     : state;
 
 /** Adds the chosen SKU to the purchase list, outside any group. */
-export const purchase = (state: SkuChooseState): Promise<void> => addToList(state, '加入成功');
+export const purchase = (state: SkuChooseState): Promise<boolean> => addToList(state, '加入成功');
 
 /** Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. */
 export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<void> {

@@ -1,18 +1,21 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { Id } from '../../api/client';
 import { supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
+import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { MarketingLabel } from '../biz/marketing-label';
 import { Alert } from '../overlay/dialog';
 import { NumInputDelay } from '../form/num-input';
+import { SheetPanel } from '../overlay/sheet';
+import { BottomBar } from '../page/bottom-bar';
 import { returnStockFlag, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
 import * as logic from './retail-logic';
 import { inBookingWindow, isDistributed, retailOffer, type FlashEntry, type IepInfo } from './retail-offer';
-import { ChooseSheet, limitsText, MainButton, NO_LIMITS, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -84,10 +87,12 @@ const Panel = (props: PanelProps) => {
 
   return (
     <SheetPanel
-      picture={goodsInfoCache.goodsInfoImg}
-      name={goods.goodsName}
-      // Without a chosen SKU there is no price; that of the last one says more than 0.
-      head={<Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} />}
+      head={
+        <GoodsHead picture={goodsInfoCache.goodsInfoImg} name={goods.goodsName}>
+          {/* Without a chosen SKU there is no price; that of the last one says more than 0. */}
+          <Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} />
+        </GoodsHead>
+      }
       footer={<Action {...props} />}
       onClose={close}
     >
@@ -113,8 +118,8 @@ const Panel = (props: PanelProps) => {
 };
 
 const Offer = ({ sku, flash, iep }: { sku: Partial<CountedSku>; flash?: FlashEntry; iep?: IepInfo }) => {
-  const { isDistributor } = useCustomer();
-  const offer = retailOffer(sku, { flash, iep, isDistributor });
+  const [distributor] = useState(isDistributor);
+  const offer = retailOffer(sku, { flash, iep, isDistributor: distributor });
   return (
     <>
       <View style={styles.prices}>
@@ -162,8 +167,7 @@ const Action = (props: PanelProps) => {
     if (!state) return;
     if (state.goodsInfo.num === 0) return msg.emit('app:tip', '库存不足');
     const isStillOpen = choice.watch();
-    await logic.purchase(state);
-    if (logic.isChosen(state.goodsInfo) && isStillOpen()) close();
+    if ((await logic.purchase(state)) && isStillOpen()) close();
   };
   const confirm = async () => {
     const state = choice.now();
@@ -171,13 +175,13 @@ const Action = (props: PanelProps) => {
     if (state && (await logic.confirm(state, { goodsInfoId, buyCount, flash })) && isStillOpen()) close();
   };
 
-  if (isDemand === 1) return <MainButton text="提交需求" onClick={() => order(logic.demand)} />;
-  if (isDemand && isDemand !== 2) {
-    const preorder = isGoodsDetail && inBookingWindow(props.state.goodsInfo);
-    return <MainButton text="加入购物车" onClick={preorder ? buy : add} />;
-  }
-  if (isDemand === 2 || (isPay && source !== '1')) return <MainButton text="立即采购" onClick={buy} />;
-  return <MainButton text="确定" onClick={confirm} />;
+  const [text, onClick] = ((): [string, () => unknown] => {
+    if (isDemand === 1) return ['提交需求', () => order(logic.demand)];
+    if (isDemand && isDemand !== 2) return ['加入购物车', isGoodsDetail && inBookingWindow(props.state.goodsInfo) ? buy : add];
+    if (isDemand === 2 || (isPay && source !== '1')) return ['立即采购', buy];
+    return ['确定', confirm];
+  })();
+  return <BottomBar buttons={[{ text, onClick }]} />;
 };
 
 const styles = StyleSheet.create({

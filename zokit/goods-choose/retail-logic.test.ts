@@ -50,6 +50,12 @@ describe('"确定" of a buyer', () => {
     expect(heard.mock.calls).toEqual([['加入成功'], ['count'], ['list']]);
   });
 
+  test('without a network tells what the network says, and lets the sheet stay open', async () => {
+    fakeBackEnd({ 'DELETE /site/purchase': () => Promise.reject(new TypeError()) });
+    expect(await confirm(open(), {})).toBe(false);
+    expect(heard.mock.calls).toEqual([['网络错误']]);
+  });
+
   test.each([
     ['a SKU with too little stock', open({ stock: 3, count: 5 }), {}, false, '库存不足'],
     ['a SKU without stock or minimum', open({ stock: 0 }), {}, false, '库存不足'],
@@ -62,11 +68,11 @@ describe('"确定" of a buyer', () => {
   });
 
   test.each([
-    ['refused', { code: 'K-1', message: '已下架' }, [['已下架'], ['count'], ['list']]],
-    ['lost', () => Promise.reject(new TypeError()), [['网络错误'], ['count'], ['list']]],
-  ])('brings the old line back when the add is %s', async (_, answer, events) => {
+    ['refused', { code: 'K-1', message: '已下架' }, true, [['已下架'], ['count'], ['list']]],
+    ['lost', () => Promise.reject(new TypeError()), false, [['网络错误'], ['count'], ['list']]],
+  ])('brings the old line back when the add is %s', async (_, answer, isDone, events) => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': answer, 'PUT /site/purchase': {} });
-    expect(await confirm(open(), line)).toBe(true);
+    expect(await confirm(open(), line)).toBe(isDone);
     expect(inTurn(sent)).toEqual([removal, add, back]);
     expect(heard.mock.calls).toEqual(events);
   });

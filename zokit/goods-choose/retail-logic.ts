@@ -1,7 +1,7 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
-import { OFFLINE, TIMED_OUT } from '../../core/fetch';
+import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
@@ -37,15 +37,28 @@ async function addAsGuest(skuId: Id, count: number): Promise<boolean> {
   return outcome === 'stored';
 }
 
-/** Adds the chosen SKU to the purchase list. `guestTip` tells a visitor of success, whom nothing else tells. */
-export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>, guestTip?: string): Promise<void> {
-  if (!sku.goodsInfoId) return tip('请先选择采购商品！');
+/** Nobody knows whether such a request has done its work. */
+const isUnanswered = ({ code }: ResponseEnvelope): boolean => code === TIMED_OUT || code === OFFLINE;
+
+/**
+ * Adds the chosen SKU to the purchase list. Answers whether the sheet has done its work; without an answer the buyer will
+ * want to try again. `guestTip` tells a visitor of success, whom nothing else tells.
+ */
+export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>, guestTip?: string): Promise<boolean> {
+  if (!sku.goodsInfoId) {
+    tip('请先选择采购商品！');
+    return false;
+  }
   if (isLoginOrNotOpen()) {
-    const { code, message } = await purchaseSingle(sku);
-    if (code !== config.SUCCESS_CODE) return tip(message);
+    const answer = await purchaseSingle(sku);
+    if (answer.code !== config.SUCCESS_CODE) {
+      tip(answer.message);
+      return !isUnanswered(answer);
+    }
     tip('加入成功');
   } else if ((await addAsGuest(sku.goodsInfoId, sku.num || 1)) && guestTip) tip(guestTip);
   msg.emit('purchaseNum:refresh');
+  return true;
 }
 
 /** Brings a removed line back. Answers whether it is there for sure. */
@@ -68,8 +81,13 @@ interface Replacement {
   sku: CountedSku;
 }
 
-/** Answers whether the list may have changed. */
-async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promise<boolean> {
+interface Outcome {
+  /** The list may have changed. */
+  isChanged: boolean;
+  isUnanswered?: boolean;
+}
+
+async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promise<Outcome> {
   const restore = async (): Promise<boolean> => {
     let all = true;
     for (const id of old) all = (await putBack(id, oldCount)) && all;
@@ -77,16 +95,17 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
   };
   const removal = await purchaseDelete(ids);
   if (removal.code !== config.SUCCESS_CODE) {
-    tip('删除失败，请重试！');
-    // Nobody knows whether a request without an answer has done its work.
-    const isUnsure = removal.code === TIMED_OUT || removal.code === OFFLINE;
-    return isUnsure && !(await restore());
+    // Who replaces no line has not asked for a removal.
+    tip(old.length ? '删除失败，请重试！' : removal.message);
+    if (!isUnanswered(removal)) return { isChanged: false };
+    return { isChanged: !(await restore()), isUnanswered: true };
   }
   const lost = '原商品未能放回购物车，请重新加入！';
   try {
-    const { code, message } = await purchaseBatch([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
-    if (code === config.SUCCESS_CODE) tip('加入成功');
-    else tip((await restore()) ? message : lost);
+    const answer = await purchaseBatch([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
+    if (answer.code === config.SUCCESS_CODE) tip('加入成功');
+    else tip((await restore()) ? answer.message : lost);
+    return { isChanged: true, isUnanswered: isUnanswered(answer) };
   } catch (reason) {
     if (!(await restore())) {
       tip(lost);
@@ -94,14 +113,13 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
     }
     throw reason;
   }
-  return true;
 }
 
-async function replaceOnPhone({ old, sku }: Replacement): Promise<boolean> {
+async function replaceOnPhone({ old, sku }: Replacement): Promise<Outcome> {
   const num = sku.num || 1;
   if (!old.length) {
     await addAsGuest(sku.goodsInfoId, num);
-    return true;
+    return { isChanged: true };
   }
   // In one write, so that nothing can fail between the old line and the new one.
   const replaced = await changeGuestList((list) => {
@@ -112,11 +130,11 @@ async function replaceOnPhone({ old, sku }: Replacement): Promise<boolean> {
   });
   if (!replaced) {
     tip('删除失败，请重试！');
-    return false;
+    return { isChanged: false };
   }
   // Takes the promotions chosen for the old lines along.
   await delPurchase(old);
-  return true;
+  return { isChanged: true };
 }
 
 function announce(): void {
@@ -126,11 +144,13 @@ function announce(): void {
 
 /**
  * Puts the SKU on the purchase list in place of these lines, of `oldCount` pieces each. Whatever keeps the SKU from
- * the list, the old lines stay or come back.
+ * the list, the old lines stay or come back. Answers whether the sheet has done its work, as `purchase` does.
  */
-export async function changePurchase(ids: readonly (Id | null)[], sku: CountedSku, oldCount = 1): Promise<void> {
+export async function changePurchase(ids: readonly (Id | null)[], sku: CountedSku, oldCount = 1): Promise<boolean> {
   const replacement = { ids, old: ids.filter((id) => id !== null), oldCount, sku };
-  if (await (isLoginOrNotOpen() ? replaceOnServer : replaceOnPhone)(replacement)) announce();
+  const outcome = await (isLoginOrNotOpen() ? replaceOnServer : replaceOnPhone)(replacement);
+  if (outcome.isChanged) announce();
+  return !outcome.isUnanswered;
 }
 
 export interface ConfirmTerms {
@@ -151,8 +171,7 @@ export async function confirm({ goodsInfo: sku }: SkuChooseState, { goodsInfoId,
     tip('库存不足');
     return false;
   }
-  await changePurchase([goodsInfoId ?? null], sku, buyCount);
-  return true;
+  return changePurchase([goodsInfoId ?? null], sku, buyCount);
 }
 
 export const isChosen = (sku: Partial<CountedSku>): sku is CountedSku => !!sku.goodsInfoId;

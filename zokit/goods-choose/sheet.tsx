@@ -1,31 +1,14 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View, useWindowDimensions, type HostInstance } from 'react-native';
+import type { ReactNode } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { Goods } from '../../api/goods/records';
-import { isIOS, theme } from '../../core/layout';
-import { useMsg } from '../../core/page';
-import { Submit } from '../basic/button';
+import { theme } from '../../core/layout';
+import { useNewCustomer } from '../../core/page';
+import { Touch } from '../basic/touch';
 import { deliverEdits } from '../form/edits';
-import { Icon } from '../basic/icon';
 import { ZOImage } from '../media/image';
 import { Overlay } from '../overlay/overlay';
-import { useBottomSpace, useTopSpace } from '../page/safe-area';
-import { Touch } from '../basic/touch';
 import type { ChooserProps, Spec } from './records';
-
-/** Whether no other page covers the one around the caller. */
-function usePageOnTop(): boolean {
-  const page = useContext(NavigationContext);
-  const subscribe = useCallback(
-    (changed: () => void) => {
-      const stops = [page?.addListener('focus', changed), page?.addListener('blur', changed)];
-      return () => stops.forEach((stop) => stop?.());
-    },
-    [page],
-  );
-  return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
-}
 
 interface SheetProps<S> extends ChooserProps {
   state: S | undefined;
@@ -35,89 +18,41 @@ interface SheetProps<S> extends ChooserProps {
   children: (state: S, close: () => void) => ReactNode;
 }
 
-/** The sheet of a chooser. It belongs to its page: where that leads to another one, it stays behind with it. */
+/** The sheet of a chooser. */
 export const ChooseSheet = <S extends { goods: Goods }>(props: SheetProps<S>) => {
   const { state, visible = false, changeSpecVisible, closeInner, children } = props;
-  const onTop = usePageOnTop();
   const close = () => {
     Keyboard.dismiss();
     changeSpecVisible?.(false);
   };
-  // An iPhone would draw the login dialog beneath an open sheet.
-  useMsg('loginModal:toggleVisible', () => {
-    if (visible) close();
-  });
+  // Whoever has logged in over the sheet may have other prices than it shows.
+  useNewCustomer(() => visible && close());
   return (
-    <Overlay visible={visible && onTop && !!state} label={state?.goods.goodsName} onClose={closeInner ?? close}>
+    <Overlay visible={visible && !!state} label={state?.goods.goodsName} onClose={closeInner ?? close}>
       {state ? children(state, close) : null}
     </Overlay>
   );
 };
 
-/** Keeps a sheet between the keyboard and the top of the screen, with the focused field in sight. */
-function useRoom() {
-  const { height } = useWindowDimensions();
-  const top = useTopSpace();
-  const [keyboard, setKeyboard] = useState(0);
-  const scroll = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-  useEffect(() => {
-    const reveal = () => {
-      const field = TextInput.State.currentlyFocusedInput() as HostInstance | null;
-      if (content.current) field?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y: y - 2 * theme.touch }));
-    };
-    const listeners = [
-      Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', (event) => setKeyboard(event.endCoordinates.height)),
-      Keyboard.addListener('keyboardDidShow', reveal),
-      Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => setKeyboard(0)),
-    ];
-    return () => listeners.forEach((listener) => listener.remove());
-  }, []);
-  return { maxHeight: Math.min(height * 0.8, height - keyboard - top), scroll, content };
-}
-
-interface PanelProps {
+interface HeadProps {
   picture?: string;
   name?: string;
-  /** Beside the picture, under the name. */
-  head: ReactNode;
-  footer: ReactNode;
-  /** Lies over everything but the footer. */
-  over?: ReactNode;
-  onClose: () => void;
+  /** Price and labels, beside the picture. */
   children: ReactNode;
 }
 
-/** Picture, name and price on top, the choice scrolling below them, the button always in reach. */
-export const SheetPanel = ({ picture, name, head, footer, over, onClose, children }: PanelProps) => {
-  const { maxHeight, scroll, content } = useRoom();
-  const paddingBottom = useBottomSpace(theme.space.sm);
-  return (
-    <View style={[styles.panel, { maxHeight, paddingBottom }]}>
-      <View style={styles.shrink}>
-        <View style={styles.head}>
-          <ZOImage src={picture} style={styles.picture} resizeMode="cover" />
-          <View style={styles.facts}>
-            <Text numberOfLines={1} style={styles.name}>
-              {name}
-            </Text>
-            {head}
-          </View>
-        </View>
-        <Touch aria-label="关闭" onPress={onClose} style={styles.close}>
-          <Icon name="close" size={20} color={theme.color.textThird} />
-        </Touch>
-        <ScrollView ref={scroll} style={styles.shrink} keyboardShouldPersistTaps="handled">
-          <View ref={content} style={styles.body}>
-            {children}
-          </View>
-        </ScrollView>
-        {over}
-      </View>
-      <View style={styles.footer}>{footer}</View>
+/** Picture, name and price of the goods, in place of a sheet's title. */
+export const GoodsHead = ({ picture, name, children }: HeadProps) => (
+  <View style={styles.head}>
+    <ZOImage src={picture} style={styles.picture} resizeMode="cover" />
+    <View style={styles.facts}>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {children}
     </View>
-  );
-};
+  </View>
+);
 
 interface ChipsProps {
   spec: Spec;
@@ -197,39 +132,14 @@ export const limitsText = ({ least, most, stock, unit = '' }: Limits): string =>
 /** Stands in for the limits while no SKU is chosen, so that the sheet doesn't jump between two presses. */
 export const NO_LIMITS = '\u00a0';
 
-interface MainButtonProps {
-  text: ReactNode;
-  /** Looks disabled; the action judges for itself, as it knows what was typed a moment ago. */
-  dim?: boolean;
-  onClick: () => unknown;
-}
-
-/** The one strong button of a sheet. */
-export const MainButton = ({ text, dim, onClick }: MainButtonProps) => (
-  <Submit
-    text={text}
-    aotuFixed
-    boxStyle={[styles.button, dim && { backgroundColor: theme.color.line }]}
-    btnTextStyle={[styles.buttonText, dim && { color: theme.color.textThird }]}
-    onClick={onClick}
-  />
-);
-
 const PICTURE = 96;
 const CHIP = 34;
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: theme.color.card, borderTopLeftRadius: theme.radius.lg, borderTopRightRadius: theme.radius.lg },
   head: { flexDirection: 'row', gap: theme.space.md, padding: theme.space.lg, paddingBottom: theme.space.md },
   picture: { width: PICTURE, height: PICTURE, borderRadius: theme.radius.md },
   facts: { flex: 1, minWidth: 0, gap: theme.space.xs, justifyContent: 'center' },
   name: { marginRight: theme.space.xl, fontSize: theme.font.md, color: theme.color.text },
-  close: { position: 'absolute', top: 0, right: 0, width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
-  shrink: { flexGrow: 0, flexShrink: 1 },
-  body: { paddingHorizontal: theme.space.lg, paddingBottom: theme.space.lg, gap: theme.space.lg },
-  footer: { flexDirection: 'row', paddingHorizontal: theme.space.md, paddingTop: theme.space.sm },
-  button: { height: theme.touch, borderRadius: theme.touch / 2 },
-  buttonText: { fontSize: theme.font.lg, lineHeight: 18, fontWeight: '600' },
   spec: { gap: theme.space.md },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },

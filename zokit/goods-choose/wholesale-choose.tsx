@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
 import { NEGOTIABLE } from '../../api/goods/rules';
@@ -9,9 +9,11 @@ import { LevelTag } from '../biz/level-tag';
 import { MarketingLabel } from '../biz/marketing-label';
 import { NumInputDelay } from '../form/num-input';
 import { Touch } from '../basic/touch';
+import { SheetPanel } from '../overlay/sheet';
+import { BottomBar } from '../page/bottom-bar';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
 import { purchaseBatchAdd } from './retail-logic';
-import { ChooseSheet, limitsText, MainButton, QuantityRow, SheetPanel, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, QuantityRow, SpecChips } from './sheet';
 import { useChoice } from './use-choice';
 import * as logic from './wholesale-logic';
 import type { SkuRow, Tier, WholesaleState } from './wholesale-logic';
@@ -67,10 +69,12 @@ const Panel = ({ state, choice, showTiers, close, isPay, _didConfirm }: PanelPro
 
   return (
     <SheetPanel
-      picture={state.images[0]}
-      name={goods.goodsName}
-      head={<Head state={state} />}
-      footer={<MainButton text="确定" dim={!state.buyGoodsInfos.length} onClick={confirm} />}
+      head={
+        <GoodsHead picture={state.images[0]} name={goods.goodsName}>
+          <Head state={state} />
+        </GoodsHead>
+      }
+      footer={<BottomBar buttons={[{ text: '确定', isDim: !state.buyGoodsInfos.length, onClick: confirm }]} />}
       over={shownTiers ? <TierPopup tiers={shownTiers} onClose={() => showTiers()} /> : null}
       onClose={close}
     >
@@ -155,7 +159,7 @@ const Tiers = ({ tiers }: { tiers: readonly Tier[] }) => (
 
 const TierPopup = ({ tiers, onClose }: { tiers: readonly Tier[]; onClose: () => void }) => (
   <View style={styles.over}>
-    <Pressable aria-label="关闭阶梯价" role="button" style={styles.mask} onPress={onClose} />
+    <Touch aria-label="关闭阶梯价" style={styles.mask} onPress={onClose} />
     <View style={styles.popup}>
       <Tiers tiers={tiers} />
     </View>
@@ -170,16 +174,19 @@ interface StepperProps {
   onCount: (count: number) => void;
 }
 
-const Stepper = ({ disabled, num, least, stock, onCount }: StepperProps) => (
-  <NumInputDelay
-    disableNumberInput={disabled}
-    value={disabled ? 0 : Math.max(num, least ?? 0)}
-    max={stock ?? 0}
-    onChange={onCount}
-    // A press was counted at once; this is for what was typed.
-    onDelayChange={(count) => count !== num && onCount(count)}
-  />
-);
+const Stepper = ({ disabled, num, least, stock, onCount }: StepperProps) => {
+  const shown = disabled ? 0 : Math.max(num, least ?? 0);
+  return (
+    <NumInputDelay
+      disableNumberInput={disabled}
+      value={shown}
+      max={stock ?? 0}
+      onChange={onCount}
+      // A press was counted at once; this is for what was typed.
+      onDelayChange={(count) => count !== shown && onCount(count)}
+    />
+  );
+};
 
 interface RowProps {
   row: SkuRow;

@@ -1,10 +1,10 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet } from 'react-native';
 
-import { isIOS, isWeb, screenHeight } from '../../core/layout';
+import { isWeb, screenHeight } from '../../core/layout';
 import { tipped, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { TipLayer } from '../overlay/tip';
+import { Layer } from '../overlay/layer';
 import { AgreementView, EnterpriseAgreementView, PrivacyView } from './agreements';
 import { ModalEnterprisePage } from './enterprise-page';
 import { ModalLoginPage } from './login-page';
@@ -31,13 +31,8 @@ const Dialog = Relax(
   dialog,
 );
 
-interface LayerProps {
-  onBack: () => void;
-  children: ReactNode;
-}
-
-/** Lies over every page and comes up from below. */
-function Layer({ onBack, children }: LayerProps) {
+/** Comes up from below. */
+function Rising({ children }: { children: ReactNode }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const rise = Animated.timing(progress, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver: !isWeb });
@@ -45,22 +40,7 @@ function Layer({ onBack, children }: LayerProps) {
     return () => rise.stop();
   }, [progress]);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [screenHeight / 2, 0] });
-  const content = <Animated.View style={[styles.content, { transform: [{ translateY }] }]}>{children}</Animated.View>;
-
-  // An iPhone opens no modal over a page's own sheet. As a part of the root it shows as soon as that sheet is closed.
-  if (isIOS) {
-    return (
-      <View aria-modal style={StyleSheet.absoluteFill}>
-        {content}
-      </View>
-    );
-  }
-  return (
-    <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent aria-label="登录" onRequestClose={onBack}>
-      {content}
-      <TipLayer />
-    </Modal>
-  );
+  return <Animated.View style={[styles.content, { transform: [{ translateY }] }]}>{children}</Animated.View>;
 }
 
 interface Props {
@@ -72,8 +52,10 @@ const visible = relaxed<LoginModalStore>()({ modalVisible: 'modalVisible', goBac
 const Shown = Relax(
   ({ relaxProps: { modalVisible, goBack } }: Relaxed<typeof visible>) =>
     modalVisible ? (
-      <Layer onBack={goBack}>
-        <Dialog />
+      <Layer label="登录" onClose={goBack}>
+        <Rising>
+          <Dialog />
+        </Rising>
       </Layer>
     ) : null,
   visible,

@@ -1,11 +1,12 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
-import { Carousel } from './carousel';
 import { Icon } from '../basic/icon';
-import { useTopSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';
+import { Layer } from '../overlay/layer';
+import { useTopSpace } from '../page/safe-area';
+import { Carousel } from './carousel';
 
 interface Props {
   /** Addresses, loaded as they are. */
@@ -18,7 +19,7 @@ interface Props {
 export function ZOImgPreview({ data = [], changeAnnexMask }: Props) {
   const top = useTopSpace(50);
   return (
-    <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={changeAnnexMask} aria-label="查看图片">
+    <Layer fadesIn label="查看图片" onClose={changeAnnexMask}>
       <View style={styles.layer}>
         <Carousel
           data={data}
@@ -30,7 +31,7 @@ export function ZOImgPreview({ data = [], changeAnnexMask }: Props) {
           <Icon name="close" size={18} color="#000" />
         </Touch>
       </View>
-    </Modal>
+    </Layer>
   );
 }
 

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { PixelRatio, Pressable, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
+import { PixelRatio, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
 import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 import { resizeUrl } from './image-url';
 import { Lightbox, type Frame } from './lightbox';
 
@@ -63,9 +64,9 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   if (!zoom || !uri) return <View style={boxStyle}>{content}</View>;
   return (
     <>
-      <Pressable ref={frame} style={boxStyle} onPress={open} role="button" aria-label={alt ? `${alt}，查看大图` : '查看大图'}>
+      <Touch ref={frame} activeOpacity={1} style={boxStyle} onPress={open} aria-label={alt ? `${alt}，查看大图` : '查看大图'}>
         {content}
-      </Pressable>
+      </Touch>
       {zoomed ? (
         <Lightbox
           from={zoomed}

@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { isWeb, screenWidth } from '../../core/layout';
 import { Picture } from '../../platform/picture';
+import { Touch } from '../basic/touch';
+import { Layer } from '../overlay/layer';
 
 export interface Frame {
   x: number;
@@ -39,15 +41,15 @@ export function Lightbox({ from, small, large, onClose }: Props) {
     { scale: between(from.width / screenWidth || 1, 1) },
   ];
   return (
-    <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={close} role="button" aria-label="关闭大图">
+    <Layer onClose={close}>
+      <Touch activeOpacity={1} style={StyleSheet.absoluteFill} onPress={close} aria-label="关闭大图">
         <Animated.View style={[StyleSheet.absoluteFill, styles.mask, { opacity: lifted }]} />
         <Animated.View style={[StyleSheet.absoluteFill, { transform }]}>
           <Picture uri={small} fit="contain" />
           {large === small ? null : <Picture uri={large} fit="contain" />}
         </Animated.View>
-      </Pressable>
-    </Modal>
+      </Touch>
+    </Layer>
   );
 }
 

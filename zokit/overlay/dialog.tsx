@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Alert as SystemAlert, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { isWeb, screenHeight, theme } from '../../core/layout';
@@ -111,16 +111,6 @@ const QuestionDialog = ({ question }: { question: Question }) => {
   );
 };
 
-/** Takes the second tap of a double one, which is not meant for what an answered question uncovers. */
-const Shield = () => {
-  const [isUp, setUp] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setUp(false), 250);
-    return () => clearTimeout(timer);
-  }, []);
-  return isUp ? <View style={StyleSheet.absoluteFill} /> : null;
-};
-
 /**
  * Draws the questions of `ask`; mounted once, at the root. Mounts an overlay only for an open question: the last one
  * mounted lies on top of all others.
@@ -133,8 +123,7 @@ export const DialogHost = () => {
     },
     () => questions,
   );
-  if (question) return <QuestionDialog key={question.id} question={question} />;
-  return asked ? <Shield /> : null;
+  return question ? <QuestionDialog key={question.id} question={question} /> : null;
 };
 
 export interface ConfirmOptions {

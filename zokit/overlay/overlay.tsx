@@ -1,16 +1,19 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Animated, Easing, KeyboardAvoidingView, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 
-import { isIOS, isWeb, screenHeight, screenWidth, theme } from '../../core/layout';
-import { useFocusBack } from '../../platform/focus-back';
-import { TipLayer } from './tip';
+import { isWeb, screenHeight, screenWidth, theme } from '../../core/layout';
+import { Touch } from '../basic/touch';
+import { Layer } from './layer';
 
 export interface OverlayProps {
   visible: boolean;
   /** Its name for screen readers. */
   label?: string;
   place?: 'bottom' | 'center';
-  /** The back button, the Escape key and, unless `maskCloses` is false, a press on the dimmed page ask for it. */
+  /**
+   * The back button, the Escape key and, unless `maskCloses` is false, a press on the dimmed page ask for it; so does a
+   * move that returns to the page.
+   */
   onClose?: () => void;
   maskCloses?: boolean;
   children: ReactNode;
@@ -25,10 +28,7 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
   const [progress] = useState(() => new Animated.Value(0));
   const content = useRef(children);
   if (visible && !mounted) setMounted(true);
-  // An iPhone refuses to open the next modal while this one is still up, so there it does not slide out.
-  if (!visible && mounted && isIOS) setMounted(false);
   if (!visible && inPlace) setInPlace(false);
-  useFocusBack(mounted);
 
   useEffect(() => {
     // What slides out keeps its last look: owners drop their data as they close.
@@ -53,17 +53,9 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
   if (!mounted) return null;
   const from = place === 'bottom' ? screenHeight / 2 : 40;
   return (
-    <Modal
-      visible
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={label}
-      onRequestClose={onClose}
-    >
+    <Layer label={label} isClosing={!visible} onClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.color.mask, opacity: progress }]}>
-        <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={maskCloses ? onClose : undefined} />
+        <Touch aria-hidden role="none" tabIndex={-1} activeOpacity={1} style={{ flex: 1 }} onPress={maskCloses ? onClose : undefined} />
       </Animated.View>
       <KeyboardAvoidingView
         behavior="padding"
@@ -81,10 +73,9 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
           {visible ? children : content.current}
         </Animated.View>
       </KeyboardAvoidingView>
-      {/* The second tap of a double one would hit whatever is just sliding past, or close what the first has opened. */}
+      {/* Nothing is pressed while it slides past. */}
       {inPlace ? null : <View style={StyleSheet.absoluteFill} />}
-      <TipLayer />
-    </Modal>
+    </Layer>
   );
 };
 

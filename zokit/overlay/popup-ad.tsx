@@ -1,11 +1,14 @@
 import { useState } from 'react';
-import { PixelRatio, Pressable, StyleSheet, View } from 'react-native';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 
 import type { Id } from '../../api/client';
 import { screenWidth, theme } from '../../core/layout';
+import { useBackPress } from '../../core/page';
 import { Picture } from '../../platform/picture';
 import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
 import { resizeUrl } from '../media/image-url';
+import { useAnyLayer } from './layer';
 
 interface Props {
   isModalFlag: boolean;
@@ -20,18 +23,24 @@ interface Props {
 /** A promotional picture over the dimmed page. It comes once it is loaded; one that cannot be had gives way to the next. */
 export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, handleClose }: Props) {
   const [loaded, setLoaded] = useState('');
-  if (!isModalFlag) return null;
+  const isCovered = useAnyLayer();
   const uri = resizeUrl({ src: imgUrl, width: screenWidth * 0.9, devicePixelRatio: PixelRatio.get() });
-  const isThere = loaded === uri;
+  const isThere = isModalFlag && loaded === uri;
   const close = () => handleClose(nextPopupId);
+  useBackPress(() => {
+    if (isThere) close();
+    return isThere;
+  });
+  // New coupons, or a question: one after the other.
+  if (!isModalFlag || isCovered) return null;
   return (
     <View role="dialog" aria-label="活动广告" aria-hidden={!isThere} style={[styles.layer, !isThere && styles.coming]}>
-      <Pressable onPress={() => link?.()} style={styles.picture} role="button" aria-label="查看活动">
+      <Touch onPress={() => link?.()} style={styles.picture} aria-label="查看活动">
         <Picture uri={uri} fit="contain" onLoad={() => setLoaded(uri)} onError={close} />
-      </Pressable>
-      <Pressable onPress={close} style={styles.close} role="button" aria-label="关闭">
+      </Touch>
+      <Touch onPress={close} style={styles.close} aria-label="关闭">
         <Icon name="close-circle-outline" size={40} color={theme.color.onMain} />
-      </Pressable>
+      </Touch>
     </View>
   );
 }

@@ -38,8 +38,9 @@ it('shows a tip over an open dialog, once, and goes on showing it when the dialo
   expect(shown()).toBe(1);
   pass(1000);
   screen.rerender(<Page open={false} />);
-  expect(screen.queryByText('修改数量')).toBeNull();
+  pass(500);
+  expect(screen.queryAllByText('修改数量')).toHaveLength(0);
   expect(shown()).toBe(1);
-  pass(1000);
+  pass(500);
   expect(shown()).toBe(0);
 });

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 
-import { screenHeight, theme } from '../../core/layout';
+import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { Mark } from '../basic/mark';
+import { useTopSpace } from '../page/safe-area';
 
 export type TipIcon = 'success' | 'warning' | ImageSourcePropType;
 
@@ -24,11 +25,12 @@ const TIME = 2000;
 
 const marks = { success: 'checkmark-circle', warning: 'alert-circle' } as const;
 
-/** A short text in the middle of the screen that goes away by itself. */
+/** A short text that goes away by itself. It lies over the title bar, where it hides nothing that it may speak of. */
 export const Tip = (props: TipProps) => {
   const { visible = false, text = '', icon, modal = false, style } = props;
   const [shown, setShown] = useState(visible);
   const [seen, setSeen] = useState(props);
+  const top = useTopSpace() + theme.space.xs;
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
 
   // A new props object means that the owner has redrawn, which is a new request to show.
@@ -58,7 +60,7 @@ export const Tip = (props: TipProps) => {
         { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none', zIndex: 1 },
         modal
           ? { top: 0, bottom: 0, justifyContent: 'center', backgroundColor: theme.color.mask }
-          : { top: screenHeight / 2 - 100 },
+          : { top },
         modal && style,
       ]}
     >
@@ -68,7 +70,7 @@ export const Tip = (props: TipProps) => {
         aria-live="polite"
         style={[
           { flexDirection: 'row', alignItems: 'center', gap: 5, maxWidth: '80%' },
-          !modal && { padding: theme.space.lg, borderRadius: 10, backgroundColor: 'rgba(0,0,0,0.75)' },
+          !modal && { padding: theme.space.lg, borderRadius: 10, backgroundColor: 'rgba(0,0,0,0.85)' },
         ]}
       >
         {icon ? (

@@ -11,6 +11,8 @@ import { useBottomSpace } from './safe-area';
 interface BarAction extends Pick<ButtonProps, 'text' | 'disabled' | 'onClick'> {
   /** Weaker than the one beside it. */
   isSecond?: boolean;
+  /** Looks disabled; the action judges for itself, as it knows what was typed a moment ago. */
+  isDim?: boolean;
 }
 
 interface BarIcon {
@@ -51,15 +53,15 @@ export const BottomBar = ({ icons, children, buttons = [], style }: Props) => {
         </View>
       ) : null}
       {children ? <View style={styles.content}>{children}</View> : null}
-      {buttons.map(({ isSecond, ...button }, place) => (
+      {buttons.map(({ isSecond, isDim, ...button }, place) => (
         <Submit
           key={place}
           {...button}
           aotuFixed
           isLinear={!isSecond}
-          colors={['#ff9500', theme.color.main]}
+          colors={isDim ? dim : strong}
           boxStyle={[styles.button, children ? styles.ownWidth : styles.shared, isSecond && styles.second]}
-          btnTextStyle={[styles.text, icons && styles.smallText, isSecond && { color: theme.color.main }]}
+          btnTextStyle={[styles.text, icons && styles.smallText, isSecond && { color: theme.color.main }, isDim && { color: theme.color.textThird }]}
         />
       ))}
     </View>
@@ -89,6 +91,9 @@ export const BarSum = ({ label, children, note }: SumProps) => (
     ) : null}
   </View>
 );
+
+const strong = ['#ff9500', theme.color.main];
+const dim = [theme.color.line, theme.color.line];
 
 const styles = StyleSheet.create({
   bar: {

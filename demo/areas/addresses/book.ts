@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-
 import type { CustomerDeliveryAddressResponse } from '../../../api/customers/records';
 import { accounts } from '../../accounts';
 import type { Customer } from '../../customers';
@@ -26,7 +24,7 @@ const sites: Readonly<Record<string, readonly Site[]>> = {
 export const addresses = new Records<CustomerDeliveryAddressResponse>(
   (address) => address.deliveryAddressId,
   '收货地址不存在',
-  ({ account, customerId, createdAt }: Customer) =>
+  ({ account, customerId }: Customer) =>
     (sites[account] ?? []).map(([consigneeName, consigneeNumber, areaId, deliveryAddress], index) => ({
       deliveryAddressId: `${customerId}-${index + 1}`,
       customerId,
@@ -37,7 +35,7 @@ export const addresses = new Records<CustomerDeliveryAddressResponse>(
       areaId,
       deliveryAddress,
       isDefaltAddress: index ? 0 : 1,
-      updateTime: dayjs(createdAt).format('YYYY-MM-DD HH:mm:ss'),
+      updateTime: '2024-03-18 09:30:00',
     })),
 );
 

@@ -1,0 +1,35 @@
+import { Fragment, type ComponentType, type Context, type PropsWithChildren } from 'react';
+import { Modal, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+
+export interface TopLayerProps extends PropsWithChildren {
+  /** Its name for screen readers. */
+  label?: string;
+  /** The back button, the Escape key or a screen reader's gesture wants it closed. */
+  onBack?: () => void;
+}
+
+const { Context: ListApart = Fragment } = Modal as { Context?: ComponentType<PropsWithChildren> };
+const { Context: Scrolling } = ScrollView as { Context?: Context<unknown> };
+
+/** Lists in a layer are no part of the list or scroll view that its owner stands in. */
+const Apart = ({ children }: PropsWithChildren) => (
+  <ListApart>{Scrolling ? <Scrolling.Provider value={null}>{children}</Scrolling.Provider> : children}</ListApart>
+);
+
+/**
+ * Draws its content over the whole client, and over every layer that is there already. An iPhone opens its modals one at
+ * a time and loses those that come meanwhile, so there a plain view lies on the window.
+ */
+export const TopLayer = ({ label, onBack, children }: TopLayerProps) =>
+  Platform.OS === 'ios' ? (
+    <FullWindowOverlay>
+      <View aria-label={label} onAccessibilityEscape={onBack} style={StyleSheet.absoluteFill}>
+        <Apart>{children}</Apart>
+      </View>
+    </FullWindowOverlay>
+  ) : (
+    <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent aria-label={label} onRequestClose={onBack}>
+      {children}
+    </Modal>
+  );

@@ -1,0 +1,30 @@
+import { msg } from '../../core/msg';
+import { Confirm, type ConfirmOptions } from './dialog';
+
+type Question = Pick<ConfirmOptions, 'title' | 'text' | 'okText' | 'cancelText'>;
+
+/** Asks a question that the user can only agree to or not. */
+export const isSure = ({ cancelText = '取消', ...question }: Question): Promise<boolean> =>
+  new Promise((answer) =>
+    Confirm({ ...question, cancelText, okFn: () => answer(true), cancelFn: () => answer(false) }),
+  );
+
+interface Errand extends Question {
+  /** `() => this.send(addressController.remove.ask(id))`: null once the user has been told why not. */
+  send: () => Promise<object | null>;
+  /** Tells of the success. */
+  tip?: string;
+  /** Brings the page up to date then. */
+  reload?: () => unknown;
+}
+
+/**
+ * Asks the user, sends, tells the outcome and reloads. Answers at the very end, whether it was done: a button that hands
+ * the promise on takes no second press until then.
+ */
+export async function sendIfSure({ send, tip, reload, ...question }: Errand): Promise<boolean> {
+  if (!(await isSure(question)) || !(await send())) return false;
+  if (tip) msg.emit('app:tip', tip);
+  await reload?.();
+  return true;
+}
