@@ -5,7 +5,8 @@ interface HomeState {
   goodsList: readonly ShowcaseFloor[];
   /** Null until the banner is known, and when there is none. */
   advList: AppIndexPageConfig['APP_INDEX_BANNER_IMG'] | null;
-  newMessageList: readonly string[];
+  /** Null until it is known whether there are any. */
+  newMessageList: readonly string[] | null;
   financeList: readonly ShowcaseGoods[];
   insuranceList: readonly ShowcaseGoods[];
   /** The page's configuration is on its way. */
@@ -29,7 +30,7 @@ export class GoodsActor extends Actor<HomeState> {
     return {
       goodsList: [],
       advList: null,
-      newMessageList: [],
+      newMessageList: null,
       financeList: [],
       insuranceList: [],
       loading: true,

@@ -31,7 +31,7 @@ test('the page shows the floors that are there, in their order, and then the new
 
 test.each([
   ['refused', { code: 'K-1', message: '维护中' }, '维护中', ['A', 'B', 'C']],
-  ['failed', { status: 500, code: 'K-1', message: '系统异常' }, '加载失败，请稍后重试', []],
+  ['failed', { status: 500, code: 'K-1', message: '系统异常' }, '加载失败', []],
 ])('a configuration that is %s is told, and can be asked for again', async (_, answer, failure, newMessageList) => {
   fakeBackEnd({ [index]: answer, [carousel]: { context: news } });
   const store = new AppStore();

@@ -26,7 +26,7 @@ export class AppStore extends Store<actor.GoodsActor> {
     const answer = await webApi.fetchAppIndex().catch(tipped);
     this.transaction(() => {
       this.setData('loading', false);
-      this.setData('failure', answer?.code === SUCCESS_CODE ? '' : answer?.message || '加载失败，请稍后重试');
+      this.setData('failure', answer?.code === SUCCESS_CODE ? '' : answer?.message || '加载失败');
       if (answer?.code !== SUCCESS_CODE) return;
       const page = answer.context ?? {};
       const floors = [
@@ -43,12 +43,13 @@ export class AppStore extends Store<actor.GoodsActor> {
       this.dispatch(actor.goodsLoaded, floors.filter((floor): floor is ShowcaseFloor => !!floor));
     });
     if (answer) await this.newMessage();
+    if (!this.state().newMessageList) this.dispatch(actor.newsLoaded, []);
   }
 
   async newMessage(): Promise<void> {
-    const { code, context } = await webApi.fetchAppCarousel();
-    if (code !== SUCCESS_CODE) return;
-    const { buyerName, companyInfoList, project_customers } = context ?? {};
+    const answer = await webApi.fetchAppCarousel().catch(tipped);
+    if (answer?.code !== SUCCESS_CODE) return;
+    const { buyerName, companyInfoList, project_customers } = answer.context ?? {};
     if (!buyerName || !companyInfoList || !project_customers) return;
     this.dispatch(actor.newsLoaded, [...buyerName, ...companyInfoList, ...project_customers]);
   }

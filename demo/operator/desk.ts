@@ -18,7 +18,7 @@ export interface Controls {
 /** What the operator sees and does of one area. */
 export interface Desk {
   title: string;
-  /** How many things wait for the operator; the desk is open from the start when some do. */
+  /** How many things wait for the operator; the desk opens by itself when some do. */
   waiting?: (shop: Shop) => number;
   show: (shop: Shop, controls: Controls) => Html;
   /** A `Refusal` is shown to the operator. */

@@ -13,7 +13,7 @@ export const style = raw(`<style>
   summary { display: flex; gap: 8px; align-items: center; padding: 12px 16px; font-size: 15px; font-weight: 600; cursor: pointer; list-style: none; }
   summary::after { content: '›'; margin-left: auto; color: #6b727d; transform: rotate(90deg); } [open] > summary::after { transform: rotate(-90deg); }
   summary b { min-width: 20px; padding: 0 6px; border-radius: 10px; background: #d35400; color: #fff; font-size: 12px; line-height: 20px; text-align: center; }
-  .desk { max-height: 75vh; overflow: auto; padding: 0 16px 16px; }
+  .desk { max-height: 70vh; overflow: auto; padding: 0 16px 16px; }
   p { margin: 4px 0; } small, .quiet { color: #6b727d; font-size: 12px; }
   a { color: #c24a00; }
   table { width: 100%; border-collapse: collapse; }
@@ -34,23 +34,24 @@ export const style = raw(`<style>
 
 /**
  * Sends forms without leaving the place, and keeps up with the shop; a desk where someone is typing stays as it is.
- * Which desks are open is remembered.
+ * A desk opens as soon as something waits there; which ones the operator opens and closes is remembered.
  */
 const script = raw(`<script>
   const desks = () => document.querySelectorAll('details');
+  const opened = JSON.parse(localStorage.getItem('desks') ?? '{}');
   const busy = (desk) => desk.contains(document.activeElement) && document.activeElement.matches('input,select,textarea')
     || [...desk.querySelectorAll('input,textarea')].some((field) => field.value !== field.defaultValue);
   const show = (text, all) => {
     const next = new DOMParser().parseFromString(text, 'text/html');
     for (const desk of desks()) {
       const fresh = next.getElementById(desk.id);
+      if (fresh?.open && !(desk.id in opened)) desk.open = true;
       if (!fresh || (all !== desk && busy(desk)) || fresh.innerHTML === desk.innerHTML) continue;
       const place = desk.querySelector('.desk').scrollTop;
       desk.innerHTML = fresh.innerHTML;
       desk.querySelector('.desk').scrollTop = place;
     }
   };
-  const opened = JSON.parse(localStorage.getItem('desks') ?? '{}');
   for (const desk of desks()) desk.open = opened[desk.id] ?? desk.open;
   document.addEventListener('click', (event) => {
     const desk = event.target.closest('summary')?.parentElement;
@@ -100,7 +101,7 @@ export const operatorPage = (shop: Shop, desks: ReadonlyMap<string, Desk>) => ht
       <main>
         ${[...desks].map(([name, { title, waiting, show }]) => {
           const count = waiting?.(shop) ?? 0;
-          return html`<details id="${name}" ${count || !waiting ? 'open' : ''}>
+          return html`<details id="${name}" ${count ? 'open' : ''}>
             <summary>${title} ${count > 0 && html`<b>${count}</b>`}</summary>
             <div class="desk">${show(shop, controlsOf(name))}</div>
           </details>`;

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { GrouponActivityVO } from '../../api/groupon/records';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
+import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { addZero } from '../../core/util';
 import { MarketingLabel } from '../biz/marketing-label';
 import { NumInput } from '../form/num-input';
@@ -100,7 +99,7 @@ const ButtonText = ({ price, members }: { price?: number; members: number }) => 
 );
 
 const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { state: SkuChooseState }) => {
-  const [distributor] = useState(isDistributor);
+  const { isDistributor } = useCustomer();
   const distributed = isDistributed(sku);
   const price = distributed ? sku.grouponPrice : sku.grouponPrice || last.grouponPrice;
   const linePrice = goods.linePrice || (isLoginOrNotOpen() && (sku.marketPrice || last.marketPrice));
@@ -109,11 +108,11 @@ const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { sta
       <View style={styles.prices}>
         <Text style={styles.price}>{`¥${addZero(price)}`}</Text>
         {linePrice ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
-        {distributed && distributor ? (
+        {distributed && isDistributor ? (
           <Text style={styles.commission}>{`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}</Text>
         ) : null}
       </View>
-      {distributed || distributor ? null : (
+      {distributed || isDistributor ? null : (
         <MarketingLabel marketingLabels={sku.marketingLabels ?? []} couponLabels={sku.couponLabels ?? []} />
       )}
     </>

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { Id } from '../../api/client';
 import { supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { isDistributor, isLoginOrNotOpen } from '../../core/login-state';
+import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { MarketingLabel } from '../biz/marketing-label';
@@ -118,8 +117,8 @@ const Panel = (props: PanelProps) => {
 };
 
 const Offer = ({ sku, flash, iep }: { sku: Partial<CountedSku>; flash?: FlashEntry; iep?: IepInfo }) => {
-  const [distributor] = useState(isDistributor);
-  const offer = retailOffer(sku, { flash, iep, isDistributor: distributor });
+  const { isDistributor } = useCustomer();
+  const offer = retailOffer(sku, { flash, iep, isDistributor });
   return (
     <>
       <View style={styles.prices}>

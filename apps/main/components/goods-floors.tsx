@@ -69,7 +69,13 @@ const Outline = () => (
 export const HomeGoodsFloors = Relax(
   ({ relaxProps: { goodsList, loading, failure, init } }) => {
     if (loading) return <Outline />;
-    if (failure) return <LoadFailed text={failure} onRetry={init} />;
+    if (failure) {
+      return (
+        <View style={styles.failed}>
+          <LoadFailed isLine text={`${failure}，点击重试`} onRetry={init} />
+        </View>
+      );
+    }
     return goodsList.map(({ caseName, list = [] }, floor) => (
       <View key={floor} style={styles.floor}>
         <SectionTitle title={caseName} />
@@ -85,6 +91,7 @@ export const HomeGoodsFloors = Relax(
 );
 
 const styles = StyleSheet.create({
+  failed: { paddingVertical: theme.space.lg, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },
   floor: { gap: theme.space.md },
   noTitle: { width: 96, height: 24, borderRadius: theme.radius.sm, backgroundColor: theme.color.line },
   /** Out to the edges of the screen, where cards come from. */

@@ -22,6 +22,7 @@ export const HomeNewsTicker = Relax(({ relaxProps: { newMessageList } }) => {
       </Text>
     </View>
   );
+  if (newMessageList?.length === 0) return null;
   return (
     <View style={styles.line}>
       <Icon name="megaphone" size={18} color={theme.color.main} />
@@ -29,7 +30,7 @@ export const HomeNewsTicker = Relax(({ relaxProps: { newMessageList } }) => {
         快讯
       </Text>
       <View style={styles.divider} />
-      {newMessageList.length ? (
+      {newMessageList ? (
         <Carousel data={newMessageList} renderItem={renderText} onSnap={setCurrent} vertical loop autoplay style={styles.texts} />
       ) : null}
     </View>

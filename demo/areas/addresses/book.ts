@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import type { CustomerDeliveryAddressResponse } from '../../../api/customers/records';
 import { accounts } from '../../accounts';
 import type { Customer } from '../../customers';
@@ -24,7 +26,7 @@ const sites: Readonly<Record<string, readonly Site[]>> = {
 export const addresses = new Records<CustomerDeliveryAddressResponse>(
   (address) => address.deliveryAddressId,
   '收货地址不存在',
-  ({ account, customerId }: Customer) =>
+  ({ account, customerId, createdAt }: Customer) =>
     (sites[account] ?? []).map(([consigneeName, consigneeNumber, areaId, deliveryAddress], index) => ({
       deliveryAddressId: `${customerId}-${index + 1}`,
       customerId,
@@ -35,7 +37,7 @@ export const addresses = new Records<CustomerDeliveryAddressResponse>(
       areaId,
       deliveryAddress,
       isDefaltAddress: index ? 0 : 1,
-      updateTime: '2024-03-18 09:30:00',
+      updateTime: dayjs(createdAt).format('YYYY-MM-DD HH:mm:ss'),
     })),
 );
 

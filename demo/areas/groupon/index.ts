@@ -4,10 +4,12 @@ import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../../
 import type { GrouponActivityVO, GrouponCenterListResponse, GrouponCenterQuery, GrouponCenterVO, GrouponCheckRequest } from '../../../api/groupon/records';
 import type { GrouponBuyRequest } from '../../../api/orders/requests';
 import { activityId, type Article } from '../../catalog/articles';
+import type { Group } from '../../catalog/sales';
 import { mentions, termsOf } from '../../catalog/search';
 import { anyone, buyer, page, Refusal, type Area, type BuyerCall, type Call, type Paths } from '../../route';
 import { buyable, orderLine, stage } from '../checkout/staged';
 import { articleOf, detailOf } from '../goods';
+import { followOrders, orders } from '../orders/book';
 
 const activityOf = ({ shop }: Call<unknown>, { goods, goodsInfos, terms, store }: Article): GrouponActivityVO => ({
   grouponActivityId: activityId(goods.goodsId),
@@ -54,6 +56,36 @@ function groupPurchase(call: BuyerCall<GrouponCheckRequest | GrouponBuyRequest>)
   }
   return sku;
 }
+
+/** A paid order opens its group or joins it; a full one lets the orders of all its members go on. */
+followOrders((shop, order, event) => {
+  const { tradeGroupon, buyer: member } = order;
+  if (event !== 'paid' || !tradeGroupon) return;
+  const { groups } = shop.catalog;
+  const article = shop.catalog.articleOf(order.tradeItems[0]!.skuId)!;
+  const joined = groups.find(({ grouponNo }) => grouponNo === tradeGroupon.grouponNo);
+  const group: Group = joined ?? {
+    goodsId: article.goods.goodsId,
+    grouponNo: `G${order.id.slice(1)}`,
+    customerId: member.id,
+    customerName: member.name ?? '',
+    grouponNum: article.terms.group![0],
+    joinNum: 0,
+    grouponStatus: '1',
+    endTime: dayjs().add(1, 'day').format(),
+    members: [],
+  };
+  if (!joined) groups.unshift(group);
+  group.members.push(member.id);
+  group.joinNum += 1;
+  Object.assign(tradeGroupon, { grouponNo: group.grouponNo, grouponOrderStatus: 1 });
+  if (group.joinNum < group.grouponNum) return;
+  for (const one of orders.of(shop).all()) {
+    if (one.tradeGroupon?.grouponNo !== group.grouponNo || one.tradeState.payState !== 'PAID') continue;
+    Object.assign(one.tradeGroupon, { grouponOrderStatus: 2, grouponSuccessTime: dayjs().format() });
+    one.tradeState.flowState = 'AUDIT';
+  }
+});
 
 const paths: Paths = {
   'GET /goods/groupon/goods-detail/spu/:skuId': groupGoods,

@@ -6,6 +6,7 @@ const time = (at: number): string => new Date(at).toLocaleTimeString('en-GB');
 
 export const desk: Desk = {
   title: 'Customers and their codes',
+  waiting: ({ sms }) => sms.sent.filter(({ at }) => at > Date.now() - 5 * 60_000).length,
   show: ({ sms, customers }, { button }) => html`
     ${sms.sent.length
       ? html`<table>

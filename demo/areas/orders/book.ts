@@ -60,6 +60,7 @@ class OrderBook {
   private readonly records = new Records<Order>((order) => order.id, '订单不存在', undefined, 'K-050100');
   private readonly payments = new State((_: Order): PayOrderRecord[] => []);
   private readonly coupons = new State((_: Order): readonly string[] => []);
+  private readonly evaluated = new State((_: Order) => new Set<string>());
   private count = 0;
   /** Fixed while the past is written down. */
   private clock?: number;
@@ -347,6 +348,19 @@ class OrderBook {
         Object.assign(coupon, { useStatus: 0, useDate: undefined, orderCode: undefined });
       }
     }
+  }
+
+  /** Lines of completed orders that the customer hasn't evaluated yet. */
+  toEvaluate = (customer: Customer): { order: Order; line: TradeItem }[] =>
+    this.of(customer)
+      .filter(({ tradeState }) => tradeState.flowState === 'COMPLETED')
+      .flatMap((order) => order.tradeItems.flatMap((line) => (this.evaluated.of(order).has(line.skuId) ? [] : [{ order, line }])));
+
+  /** A line is evaluated once. */
+  evaluate(order: Order, skuId: string): void {
+    const isOpen = this.toEvaluate(this.ownerOf(order)!).some((one) => one.order === order && one.line.skuId === skuId);
+    if (!isOpen) throw refused('该商品已评价或订单尚未完成');
+    this.evaluated.of(order).add(skuId);
   }
 
   private endIfOverdue(order: Order): void {

@@ -50,18 +50,29 @@ function returnSteps(one: Return, { form, button }: Controls): Html[] {
   return [form('refund', { rid }, html`${amount}<button class="main">Refund</button>`), button('Bank refuses', 'failRefund', { rid }), refuses('refuseRefund', 'Refuse')];
 }
 
-/** Only what the seller can do something about. */
-function open(shop: Shop, controls: Controls) {
-  return {
-    orders: orders.of(shop).all().flatMap((order) => {
-      const steps = stepsOf(order, controls);
-      return steps.length ? [{ order, steps }] : [];
-    }),
-    returns: returns.of(shop).all().flatMap((one) => {
-      const steps = returnSteps(one, controls);
-      return steps.length ? [{ one, steps }] : [];
-    }),
-  };
+interface Entry {
+  /** Its number, which begins with its time behind the first letter. */
+  id: string;
+  summary: string;
+  detail: string;
+  steps: readonly Html[];
+}
+
+/** Orders and returns that the seller can do something about, newest first. */
+function entries(shop: Shop, controls: Controls): Entry[] {
+  const ofOrders = orders.of(shop).all().map((order): Entry => ({
+    id: order.id,
+    summary: `${orderStateText(order)}, ${payStateText[order.tradeState.payState ?? ''] ?? '已付定金'}, ${yuan(order.tradePrice.totalPrice)}`,
+    detail: `${order.buyer.name}, ${order.supplier.storeName}: ${names(order.tradeItems)}`,
+    steps: stepsOf(order, controls),
+  }));
+  const ofReturns = returns.of(shop).all().map((one): Entry => ({
+    id: one.id,
+    summary: `return, ${returnStateText(one)}, ${yuan(one.returnPrice.totalPrice)}`,
+    detail: `${one.buyer?.name}, ${one.company?.storeName}: ${isGoods(one) ? names(one.returnItems) : 'money alone'}`,
+    steps: returnSteps(one, controls),
+  }));
+  return [...ofOrders, ...ofReturns].filter(({ steps }) => steps.length).sort((a, b) => (a.id.slice(1) < b.id.slice(1) ? 1 : -1));
 }
 
 const orderOf = (shop: Shop, { tid }: Readonly<Record<string, string>>): Order => orders.of(shop).byId(tid);
@@ -81,24 +92,17 @@ export const desk: Desk = {
     orders.of(shop).all().filter((order) => order.tradeState.flowState === 'INIT' || order.tradeState.payState === 'UNCONFIRMED').length +
     returns.of(shop).all().filter(({ returnFlowState }) => returnFlowState === 'INIT').length,
   show: (shop, controls) => {
-    const found = open(shop, controls);
+    const found = entries(shop, controls);
     return html`
       ${controls.toggle('New orders wait for approval', orders.of(shop).reviewsAll, 'reviewAll')}
-      ${found.returns.slice(0, MOST_SHOWN).map(
-        ({ one, steps }) => html`<div class="entry">
-          <b>Return ${one.id}</b> ${returnStateText(one)}, ${yuan(one.returnPrice.totalPrice)}
-          <p class="quiet">${one.buyer?.name}, ${one.company?.storeName}: ${isGoods(one) ? names(one.returnItems) : 'money alone'}</p>
+      ${found.slice(0, MOST_SHOWN).map(
+        ({ id, summary, detail, steps }) => html`<div class="entry">
+          <b>${id}</b> ${summary}
+          <p class="quiet">${detail}</p>
           <div class="row">${steps}</div>
         </div>`,
       )}
-      ${found.orders.slice(0, MOST_SHOWN).map(
-        ({ order, steps }) => html`<div class="entry">
-          <b>${order.id}</b> ${orderStateText(order)}, ${payStateText[order.tradeState.payState ?? ''] ?? '已付定金'}, ${yuan(order.tradePrice.totalPrice)}
-          <p class="quiet">${order.buyer.name}, ${order.supplier.storeName}: ${names(order.tradeItems)}</p>
-          <div class="row">${steps}</div>
-        </div>`,
-      )}
-      ${found.orders.length > MOST_SHOWN && html`<p class="quiet">and ${found.orders.length - MOST_SHOWN} older ones</p>`}`;
+      ${found.length > MOST_SHOWN && html`<p class="quiet">and ${found.length - MOST_SHOWN} older ones</p>`}`;
   },
   actions: {
     reviewAll: (shop) => {

@@ -114,16 +114,16 @@ test('an order goes from the purchase list to its last refund, after which stock
 
 test('an unpaid order that is cancelled or overdue gives everything back', async () => {
   const { customer, ask, granted, skuOf, buy } = open();
-  const sku = skuOf('外墙弹性乳胶漆 20kg');
+  const sku = skuOf('环氧地坪漆 25kg');
   const coupon = customer.coupons.find(({ couponId }) => couponId === 'gift-20')!;
   const before = [sku.stock, points.of(customer).balance, 0];
   const state = () => [sku.stock, points.of(customer).balance, coupon.useStatus];
-  const [placed] = await buy('外墙弹性乳胶漆 20kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
+  const [placed] = await buy('环氧地坪漆 25kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
   expect(state()).toEqual([before[0]! - 5, before[1]! - 200, 1]);
   await granted(`GET /trade/cancel/${placed!.tid}`);
   expect(state()).toEqual(before);
 
-  const [other] = await buy('外墙弹性乳胶漆 20kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
+  const [other] = await buy('环氧地坪漆 25kg', 5, { points: 200, commonCodeId: coupon.couponCodeId });
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
   expect((await granted<TradeVO>(`GET /trade/${other!.tid}`)).tradeState).toMatchObject({ flowState: 'VOID' });
   expect(state()).toEqual(before);

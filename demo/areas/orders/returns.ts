@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 
-import { marketingType, subType } from '../../../api/marketing/records';
 import { sameId } from '../../../api/ids';
 import { payType } from '../../../api/orders/codes';
 import type { TradeItem } from '../../../api/orders/records';
@@ -13,7 +12,7 @@ import type {
   ReturnOrderVO,
   SnapshotLine,
 } from '../../../api/returns/records';
-import { refundShare, returnableLines } from '../../../api/returns/rules';
+import { giftsToReturn, refundShare, returnableLines } from '../../../api/returns/rules';
 import { money } from '../../catalog/articles';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -78,9 +77,12 @@ class ReturnBook {
   ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
   refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
 
+  /** Completed ones that brought goods back. */
+  private goodsReturns = (order: Order): Return[] => this.ofOrder(order).filter((one) => one.returnFlowState === 'COMPLETED' && isGoods(one));
+
   /** The order as an application starts from it: with what can still go back. */
   returnable(order: Order): Order {
-    const done = this.ofOrder(order).filter((one) => one.returnFlowState === 'COMPLETED' && isGoods(one));
+    const done = this.goodsReturns(order);
     const withLeft = (line: TradeItem, gone: number): TradeItem => ({ ...line, canReturnNum: Math.max(0, (line.deliveredNum ?? 0) - gone) });
     return {
       ...order,
@@ -115,26 +117,10 @@ class ReturnBook {
     return { ...share, price: money(share.price) };
   }
 
-  /** Gifts of promotions that the order no longer reaches without the returned goods. */
-  private dueGifts(order: Order, lines: readonly SnapshotLine[]): ReturnItemVO[] {
-    const { tradeItems, gifts, tradeMarketings = [] } = this.returnable(order);
-    const due = new Map<string, number>();
-    for (const { marketingType: kind, subType: measure, skuIds = [], giftLevel } of tradeMarketings) {
-      if (!sameId(kind, marketingType.gift) || !giftLevel) continue;
-      const kept = tradeItems
-        .filter(({ skuId }) => skuIds.includes(skuId))
-        .map((line) => ({ line, num: (line.canReturnNum ?? 0) - (lines.find(({ skuId }) => skuId === line.skuId)?.num ?? 0) }));
-      const byCount = sameId(measure, subType.giftByCount);
-      const reached = kept.reduce((total, { line, num }) => total + num * (byCount ? 1 : (line.levelPrice ?? 0)), 0);
-      if (reached >= ((byCount ? giftLevel.fullCount : giftLevel.fullAmount) ?? 0)) continue;
-      for (const { productId, productNum } of giftLevel.fullGiftDetailList ?? []) due.set(productId, (due.get(productId) ?? 0) + productNum);
-    }
-    return gifts.flatMap((gift) => {
-      const delivered = gift.deliveredNum ?? 0;
-      const givenBack = delivered - (gift.canReturnNum ?? 0);
-      const num = Math.min(due.get(gift.skuId) ?? 0, delivered) - givenBack;
-      return num > 0 ? [{ ...gift, num }] : [];
-    });
+  /** Gifts that the order no longer earns without these goods. */
+  private dueGifts(order: Order, chosen: readonly SnapshotLine[]): ReturnItemVO[] {
+    const { tradeItems: lines, gifts, tradeMarketings: marketings } = order;
+    return giftsToReturn(gifts, { marketings, lines, returns: this.goodsReturns(order), chosen }).filter(({ num }) => num > 0);
   }
 
   /** With goods only of a completed order, else of the whole amount. Every sum is worked out here again. */

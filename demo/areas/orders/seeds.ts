@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import type { StoreCommitInfo } from '../../../api/orders/requests';
 import { accounts, customerNamed } from '../../accounts';
@@ -27,6 +29,8 @@ interface Past {
   line?: Partial<TradeItem>;
   info?: Partial<StoreCommitInfo>;
   points?: number;
+  /** Bought to open a group. */
+  isGroup?: true;
   /** Yuan off by a coupon. */
   coupon?: number;
 }
@@ -43,11 +47,11 @@ const project = (site: 0 | 1 | 2, more: TradeVO['projectInfo'] = {}): Pick<Trade
   projectInfo: { orderBuyer: sites[site][0], projectName: sites[site][1], contactName: '刘工', contactPhone: '13800001034', remarks: '到场前一小时电话联系', ...more },
 });
 
-const concrete = (site: 0 | 1 | 2, strengthGrade = 'C30'): Partial<TradeVO> => ({
+const concrete = (openedAt: number, site: 0 | 1 | 2, strengthGrade = 'C30'): Partial<TradeVO> => ({
   ...project(site),
   contractInfo: {
-    contractNo: `HT2024-0${31 + site}`, quality: '普通', slump: site ? '160±30mm' : '-1', strengthGrade, pumpingMode: '泵送',
-    impermeabilityGrade: site ? 'P6' : '-1', specialNeeds: '', planningTime: '2024-06-01T08:00:00+08:00',
+    contractNo: `HT${dayjs(openedAt).format('YYYY')}-0${31 + site}`, quality: '普通', slump: site ? '160±30mm' : '-1', strengthGrade, pumpingMode: '泵送',
+    impermeabilityGrade: site ? 'P6' : '-1', specialNeeds: '', planningTime: dayjs(openedAt).add(2, 'day').startOf('day').format(),
   },
   planningInfo: { supplierName: '昌平搅拌站', planContactPhone: '4008001001', declarationForemanList: [{ account: '13800001034' }, { account: '13800000765' }] },
 });
@@ -55,12 +59,12 @@ const concrete = (site: 0 | 1 | 2, strengthGrade = 'C30'): Partial<TradeVO> => (
 const attached = ({ baseUrl }: Shop, ...names: readonly string[]): string => names.map((name) => `${baseUrl}/pic/${name}.png`).join(',');
 
 /** The buyer's orders: each business line, and each state that an order can be in. */
-const ofBuyer = (shop: Shop): readonly Past[] => [
+const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   // Concrete
-  { age: 62, goods: [['C30 商品混凝土', 320]], terms: { ...settled, ...concrete(0) }, steps: ['half', 'ship', 'receive', 'pay'] },
-  { age: 24, goods: [['C35 商品混凝土', 180], ['C30 商品混凝土', 90], ['C20 商品混凝土', 40]], terms: { ...settled, ...concrete(1, 'C35'), encloses: attached(shop, 'mixer-0', 'pump-1') }, steps: ['half'] },
-  { age: 33, goods: [['C40 泵送混凝土', 140]], terms: { ...settled, ...concrete(2, 'C40'), contractSuspend: true }, steps: ['half'] },
-  { age: 9, goods: [['C30 低碳混凝土', 60]], terms: concrete(0), steps: ['pay'] },
+  { age: 62, goods: [['C30 商品混凝土', 320]], terms: { ...settled, ...concrete(now, 0) }, steps: ['half', 'ship', 'receive', 'pay'] },
+  { age: 24, goods: [['C35 商品混凝土', 180], ['C30 商品混凝土', 90], ['C20 商品混凝土', 40]], terms: { ...settled, ...concrete(now, 1, 'C35'), encloses: attached(shop, 'mixer-0', 'pump-1') }, steps: ['half'] },
+  { age: 33, goods: [['C40 泵送混凝土', 140]], terms: { ...settled, ...concrete(now, 2, 'C40'), contractSuspend: true }, steps: ['half'] },
+  { age: 9, goods: [['C30 低碳混凝土', 60]], terms: concrete(now, 0), steps: ['pay'] },
   { age: 0.3, goods: [['C30 P6抗渗混凝土', 24]], terms: project(1) },
   { age: 0.2, goods: [['C80 超高性能混凝土', 12]], terms: project(2) },
   // Building materials, bought outright
@@ -81,13 +85,14 @@ const ofBuyer = (shop: Shop): readonly Past[] => [
   { age: 58, goods: [['机制碎石', 2400], ['机制砂 中砂', 1500]], terms: { ...settled, ...project(1) }, line: { transportNum: 1800 }, steps: ['ship', 'receive', 'pay'] },
   // Testing
   { age: 35, goods: [['混凝土试块抗压强度检测', 12]], terms: project(0, { remarks: '28天标养试块，共四组' }), steps: ['pay', 'ship', 'receive'], info: { deliveryType: { testDeliveryType: 2, orderTime: '', testAddressId: 1 } } },
-  { age: 8, goods: [['混凝土回弹法强度检测', 30]], terms: project(2), steps: ['pay', 'ship'], info: { deliveryType: { testDeliveryType: 1, orderTime: '2024-06-03 00:00:00', testAddressId: '' } } },
+  { age: 8, goods: [['混凝土回弹法强度检测', 30]], terms: project(2), steps: ['pay', 'ship'], info: { deliveryType: { testDeliveryType: 1, orderTime: dayjs(now).subtract(7, 'day').format('YYYY-MM-DD 00:00:00'), testAddressId: '' } } },
   { age: 2.5, goods: [['水泥物理性能检测', 3]], steps: ['pay'], info: { deliveryType: { testDeliveryType: 2, orderTime: '', testAddressId: 2 } } },
   { age: 0.6, goods: [['钢筋力学性能检测', 6]], steps: ['review'], info: { deliveryType: { testDeliveryType: 2, orderTime: '', testAddressId: 1 } } },
   // Machines
   { age: 44, goods: [['混凝土臂架泵车 按台班', 6]], terms: { ...settled, ...project(0) }, steps: ['ship', 'receive', 'pay'] },
   { age: 6, goods: [['履带挖掘机 按台班', 4], ['轮式装载机 按台班', 2]], terms: { ...project(1), isShowRequire: true }, steps: ['pay'] },
   { age: 12, goods: [['盘扣式脚手架 月租', 20]], terms: { ...settled, ...project(2), isShowRequire: true }, steps: ['half'] },
+  { age: 23, goods: [['铝合金模板 月租', 3]], terms: project(1), coupon: 14, steps: ['pay', 'ship', 'receive'] },
   // Spare parts
   { age: 27, goods: [['搅拌主机耐磨衬板', 40], ['搅拌叶片', 12]], terms: { ...settled, ...project(0), isShowRequire: true }, line: { writeNum: 4, lessNum: 8 }, steps: ['half'] },
   { age: 21, goods: [['125泵车耐磨直管', 20]], steps: ['pay', 'ship', 'receive'], terms: { orderTypeFlag: 'REQUISITION_PURCHASING' } },
@@ -98,6 +103,9 @@ const ofBuyer = (shop: Shop): readonly Past[] => [
   { age: 4, goods: [['60kW 直流快充桩', 2]], steps: ['pay', 'ship'], terms: { platform: 'BOSS' } },
   { age: 0.7, goods: [['户用并网逆变器 10kW', 1]] },
   { age: 0.5, goods: [['光伏彩钢瓦夹具', 2]], info: { deliverWay: 0 }, coupon: 20 },
+  // By groups that still look for members
+  { age: 0.45, goods: [['外墙弹性乳胶漆 20kg', 8]], isGroup: true, steps: ['pay'] },
+  { age: 0.05, goods: [['外墙弹性乳胶漆 20kg', 2]], isGroup: true },
   // Sold ahead of delivery, in two payments
   { age: 1.8, goods: [['混凝土防冻剂 -15℃', 4]], steps: ['pay', 'tailNow'] },
   { age: 1.5, goods: [['混凝土防冻剂 -15℃', 2]], steps: ['pay', 'tailSoon'] },
@@ -125,7 +133,8 @@ export function rewrite(shop: Shop, name: keyof typeof accounts, past: Past): Or
   const lines = past.goods.map(([goodsName, num]) => {
     const article = shop.catalog.articles.find(({ goods }) => goods.goodsName === goodsName);
     if (!article) throw new Error(`No goods are called "${goodsName}"`);
-    return { ...orderLine(shop, customer, article.goodsInfos[0]!, num), ...past.line };
+    const sku = article.goodsInfos[0]!;
+    return { ...orderLine(shop, customer, sku, num, past.isGroup && { price: sku.grouponPrice }), ...past.line };
   });
   const { payType = 0, invoiceType = -1, deliverWay = 1, ...info } = past.info ?? {};
   const stores = [...new Set(lines.map((line) => line.storeId!))];
@@ -136,7 +145,7 @@ export function rewrite(shop: Shop, name: keyof typeof accounts, past: Past): Or
   const order = book.at(at, () => {
     const { reviewsAll } = book;
     book.reviewsAll = steps.includes('review');
-    stage(customer, { lines });
+    stage(customer, past.isGroup ? { lines, chosen: [], openGroupon: true } : { lines });
     const gift = { couponId: 'past-gift', denomination: past.coupon ?? 0, fullBuyType: 0, platformFlag: 1, scopeType: 0, couponType: 0, rangeDayType: 1, effectiveDays: 9, totalCount: 1 } as const;
     if (past.coupon) grant(customer, [gift]);
     const commonCodeId = past.coupon ? customer.coupons[0]!.couponCodeId : undefined;
@@ -181,7 +190,7 @@ function follow(shop: Shop, order: Order, step: Step): void {
 }
 
 /** How far a return of the past got. */
-type ReturnStep = 'approve' | 'deliver' | 'receive' | 'refund' | 'refundPart' | 'failRefund' | 'refuseRefund' | 'refuseGoods' | 'cancel' | 'refuse';
+type ReturnStep = 'approve' | 'deliver' | 'receive' | 'refund' | 'refundPart' | 'failRefund' | 'refuseRefund' | 'refuseGoods' | 'cancel' | 'refuse' | 'refunding';
 
 function giveBack(shop: Shop, order: Order, age: number, num: number, steps: readonly ReturnStep[]): void {
   const book = returns.of(shop);
@@ -205,6 +214,11 @@ function giveBack(shop: Shop, order: Order, age: number, num: number, steps: rea
     refuseGoods: () => book.refuseGoods(one, '退回数量与申请不符'),
     cancel: () => book.cancel(one, '用户取消'),
     refuse: () => book.cancel(one, '超过七天退货期限'),
+    // Paid out, and not with the customer yet.
+    refunding: () => {
+      book.refund(one);
+      one.returnFlowState = 'REFUNDED';
+    },
   };
   for (const step of steps) {
     at += Math.min(6 * HOUR, (age * DAY) / (steps.length + 1));
@@ -217,6 +231,10 @@ export function seed(shop: Shop): void {
   const own = oldestFirst(ofBuyer(shop)).map((past) => rewrite(shop, 'buyer', past));
   for (const past of oldestFirst(ofCompany)) rewrite(shop, 'company', past);
   for (const past of oldestFirst(ofDistributor)) rewrite(shop, 'distributor', past);
+
+  for (const order of own) {
+    if (order.tradeState.flowState === 'COMPLETED' && order.tradeItems.length > 1) orders.of(shop).evaluate(order, order.tradeItems[0]!.skuId);
+  }
 
   const ofGoods = (name: string): Order => own.find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
   const back = (name: string, age: number, num: number, ...steps: readonly ReturnStep[]) => giveBack(shop, ofGoods(name), age, num, steps);
@@ -232,4 +250,5 @@ export function seed(shop: Shop): void {
   back('46号抗磨液压油 18L', 0.9, 1, 'approve', 'failRefund');
   back('P·C 42.5 复合硅酸盐水泥 袋装', 1.4, 1, 'approve');
   back('60kW 直流快充桩', 3.5, 1, 'cancel');
+  back('铝合金模板 月租', 2.2, 1, 'approve', 'deliver', 'receive', 'refunding');
 }
