@@ -1,3 +1,5 @@
+import { op } from './client';
+
 /** Words for the empty search field; only the first counts. */
 export interface PresetSearchTerms {
   presetSearchTermsVO?: { presetSearchKeyword: string }[];
@@ -12,3 +14,11 @@ export interface AssociationalWord {
 export interface AssociationalWords {
   associationLongTailLikeWordList?: AssociationalWord[];
 }
+
+export const searchWordsController = {
+  listPreset: op<() => PresetSearchTerms>('POST', '/preset_search_terms/list'),
+  likeAssociationalWord: op<(request: { associationalWord: string }) => AssociationalWords>(
+    'POST',
+    '/search_associational_word/like_associational_word',
+  ),
+};

@@ -1,3 +1,5 @@
+import { op } from './client';
+
 /** A goods card of a home floor. */
 export interface ShowcaseGoods {
   /** SKU that the card opens. */
@@ -44,3 +46,9 @@ export interface PlatformSummary {
   project: number;
   user: number;
 }
+
+export const showcaseController = {
+  appIndex: op<(request: Record<`additionalProp${1 | 2 | 3}`, number>) => AppIndexPageConfig>('POST', '/showcase/appIndex'),
+  appCarousel: op<() => Partial<AppCarousel>>('GET', '/showcase/appCarousel'),
+  getShowcaseTree: op<(request: { pageSize: number; sortFlag: number }) => ShowcaseNode[]>('POST', '/showcase/getShowcaseTree'),
+};

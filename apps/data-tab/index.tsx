@@ -1,14 +1,15 @@
-import { useEffect, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { isIOS, theme } from '../../core/layout';
+import { useInit } from '../../core/page';
 import { Relax, StoreProvider, noop, relaxed } from '../../core/quorra';
 import { openLink } from '../../platform/open-link';
 import { Alert } from '../../zokit/overlay/dialog';
 import { Gradient } from '../../zokit/basic/gradient';
-import { Header } from '../../zokit/page/header';
 import { LoadFailed } from '../../zokit/page/load-failed';
+import { Page } from '../../zokit/page/page';
 import { Icon, type IconName } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { WebView } from '../../zokit/web/web-view';
@@ -102,10 +103,9 @@ const nothing = () => null;
 
 /** Figures of the whole platform. */
 function DataTab({ store }: { store: DataTabStore }) {
-  useEffect(() => store.init(), [store]);
+  const opening = useInit(() => store.init());
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.page }}>
-      <Header title="数据" renderLeft={nothing} />
+    <Page title="数据" renderLeft={nothing} opening={opening}>
       <ScrollView contentContainerStyle={styles.blocks}>
         <Ranking />
         <Hotline />
@@ -114,7 +114,7 @@ function DataTab({ store }: { store: DataTabStore }) {
           <WebView source={`${config.WEBVIEW_HOST}/pageData/app/echart/index`} title="平台数据图表" />
         </View>
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 

@@ -1,32 +1,35 @@
 import { useRoute } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
-import { View } from 'react-native';
+import { useEffect } from 'react';
 
 import { msg } from '../../core/msg';
-import { useParams } from '../../core/page';
+import { useInit, useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Header } from '../../zokit/page/header';
+import { Page } from '../../zokit/page/page';
 import { ClassifyHeader } from './components/header';
 import { ClassifyTabs } from './components/tabs';
 import { ClassifyTiles } from './components/tiles';
-import { GoodsClassifyStore, type TypeId } from './store';
+import { GoodsClassifyStore } from './store';
 
 const nothing = () => null;
 
 /** The shop's goods as its operators have arranged them: a tab of the tab page, and a page of its own. */
 function GoodsClassify({ store }: { store: GoodsClassifyStore }) {
-  const { typeId } = useParams<{ typeId?: TypeId }>();
+  const { typeId } = useParams<'GoodsClassify'>();
   const isPage = useRoute().name === 'GoodsClassify';
-  const load = useCallback(() => store.init(typeId), [store, typeId]);
-  useEffect(() => void load(), [load]);
+  const opening = useInit(() => store.init(typeId));
   useEffect(() => () => msg.emit('registerCouponVisible', { visible: false }), []);
-  return (
-    <View style={{ flex: 1 }}>
+  const head = (
+    <>
       <Header title="分类" renderLeft={isPage ? undefined : nothing} />
       <ClassifyHeader />
+    </>
+  );
+  return (
+    <Page header={head} opening={opening}>
       <ClassifyTabs />
-      <ClassifyTiles onRetry={load} />
-    </View>
+      <ClassifyTiles />
+    </Page>
   );
 }
 

@@ -1,11 +1,11 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
-import { GoodsClassifyStore, type TypeId } from './store';
+import { GoodsClassifyStore } from './store';
 
 const tree = 'POST /showcase/getShowcaseTree';
 const tabs = ['商砼', '建材', '能源'].map((bitTitle) => ({ bitTitle, children: [{ bitTitle: `${bitTitle}组` }] }));
 
-test.each<[TypeId | undefined, number, string[]]>([
+test.each<[number | string | undefined, number, string[]]>([
   [undefined, 0, ['商砼组']],
   [0, 0, ['商砼组']],
   ['', 0, ['商砼组']],
@@ -20,14 +20,16 @@ test.each<[TypeId | undefined, number, string[]]>([
   expect(store.state().classifys.map(({ bitTitle }) => bitTitle)).toEqual(groups);
 });
 
-test('a refused tree is told and can be asked for again; an empty one has no tabs', async () => {
+test.each([
+  ['refused', { code: 'K-1', message: '维护中' }, '维护中'],
+  ['empty', {}, '加载失败，请稍后重试'],
+])('a tree that is %s is told and can be asked for again; one without entries has no tabs', async (_, answer, tip) => {
   const tips: string[] = [];
   msg.on('app:tip', (text) => tips.push(text));
-  fakeBackEnd({ [tree]: { code: 'K-1', message: '维护中' } });
+  fakeBackEnd({ [tree]: answer });
   const store = new GoodsClassifyStore();
-  await store.init();
-  expect([tips, store.state().tree]).toEqual([['维护中'], 'failed']);
+  expect([await store.init(), tips]).toEqual([false, [tip]]);
   fakeBackEnd({ [tree]: { context: [] } });
-  await store.init();
-  expect(store.state()).toMatchObject({ tree: 'loaded', tabs: [], classifys: [] });
+  expect(await store.init()).toBe(true);
+  expect(store.state()).toMatchObject({ tabs: [], classifys: [] });
 });

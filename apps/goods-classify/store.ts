@@ -1,42 +1,45 @@
-import type { ShowcaseNode } from '../../api/showcase';
-import { config } from '../../core/config';
-import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
-import { Store } from '../../core/quorra';
-import { ClassifyActor, groupsSelected, tabSelected, tabsLoaded, treeStateChanged } from './actor';
-import { showcaseTree } from './webapi';
+import { showcaseController, type ShowcaseNode } from '../../api/showcase';
+import type { PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
 
-/** Number of the tab to open with, from 1. */
-export type TypeId = number | string | null;
+interface Tab {
+  label: string;
+  /** Its place among the tabs, from 0. */
+  key: number;
+  /** Its groups. */
+  children: readonly ShowcaseNode[];
+}
+
+interface ClassifyState {
+  tabs: readonly Tab[];
+  /** Key of the selected tab; none before the tree has come. */
+  key: number | null;
+  /** Groups of the selected tab. */
+  classifys: readonly ShowcaseNode[];
+}
+
+class ClassifyActor extends Actor<ClassifyState> {
+  defaultState(): ClassifyState {
+    return { tabs: [], key: null, classifys: [] };
+  }
+}
 
 export class GoodsClassifyStore extends Store<ClassifyActor> {
   bindActor() {
     return [new ClassifyActor()];
   }
 
-  async init(typeId?: TypeId): Promise<void> {
-    this.dispatch(treeStateChanged, 'loading');
-    const answer = await showcaseTree().catch(tipped);
-    if (answer?.code !== config.SUCCESS_CODE) {
-      if (answer) msg.emit('app:tip', answer.message);
-      this.dispatch(treeStateChanged, 'failed');
-      return;
-    }
-    const nodes = answer.context?.[0]?.children ?? [];
-    const tabs = nodes.map(({ bitTitle, children = [] }, key) => ({ label: bitTitle, key, children }));
+  /** `typeId` is the number of the tab to open with, from 1. */
+  async init(typeId?: PageParams['GoodsClassify']['typeId'] | null): Promise<boolean> {
+    const tree = await this.read(showcaseController.getShowcaseTree.ask({ pageSize: 20, sortFlag: 0 }));
+    if (!tree) return false;
+    const tabs = (tree[0]?.children ?? []).map(({ bitTitle, children = [] }, key) => ({ label: bitTitle, key, children }));
     const key = Number(typeId || 1) - 1;
-    this.transaction(() => {
-      this.dispatch(treeStateChanged, 'loaded');
-      this.dispatch(tabsLoaded, tabs);
-      this.changeTopActive(key, tabs[key]?.children ?? []);
-    });
+    this.set({ tabs, key, classifys: tabs[key]?.children ?? [] });
+    return true;
   }
 
-  changeTopActive(key: number, groups: readonly ShowcaseNode[]): void {
-    if (key === this.state().key) return;
-    this.transaction(() => {
-      this.dispatch(tabSelected, key);
-      this.dispatch(groupsSelected, groups);
-    });
+  changeTopActive(key: number, classifys: readonly ShowcaseNode[]): void {
+    this.set({ key, classifys });
   }
 }

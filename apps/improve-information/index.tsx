@@ -6,9 +6,8 @@ import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
-import { Notice, Reason } from '../../zokit/login-modal/parts';
+import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
-import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { ImproveInformationStore } from './store';
@@ -39,41 +38,34 @@ const ImproveInfoHeader = Relax(({ relaxProps: { occasion, rejectReason } }: Rel
   );
 }, header);
 
-const form = relaxed<ImproveInformationStore>()({ detail: 'customerDetail', changeField: noop, getArea: noop });
+const form = relaxed<ImproveInformationStore>()({
+  occasion: 'occasion',
+  customerDetail: 'customerDetail',
+  changeField: noop,
+  getArea: noop,
+  doPerfect: noop,
+});
 
-const ImproveInfoForm = Relax(
-  ({ relaxProps: { detail, changeField, getArea }, onSubmit }: Relaxed<typeof form> & { onSubmit: () => unknown }) => (
-    <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }}>
+const Content = Relax(({ relaxProps }: Relaxed<typeof form>) => {
+  const { occasion, customerDetail, changeField, getArea, doPerfect } = relaxProps;
+  // One run at a time, whether the button or the return key starts it.
+  const { busy, run } = useAction(doPerfect);
+  if (occasion === 'submitted') return <ImproveInfoResult />;
+  return (
+    <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }} footer={<SubmitBar busy={busy} onClick={run} />}>
       <ImproveInfoHeader />
-      <CustomerForm detail={detail} onChange={changeField} onArea={getArea} onSubmit={onSubmit} />
+      <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
     </FormScroll>
-  ),
-  form,
-);
-
-const page = relaxed<ImproveInformationStore>()({ occasion: 'occasion' });
-
-const Content = Relax(
-  ({ relaxProps, onSubmit }: Relaxed<typeof page> & { onSubmit: () => unknown }) =>
-    relaxProps.occasion === 'submitted' ? <ImproveInfoResult /> : <ImproveInfoForm onSubmit={onSubmit} />,
-  page,
-);
-
-const Footer = Relax(
-  ({ relaxProps, busy, run }: Relaxed<typeof page> & ReturnType<typeof useAction>) =>
-    relaxProps.occasion === 'submitted' ? null : <BottomBar buttons={[{ text: busy ? '提交中…' : '提交', disabled: busy, onClick: run }]} />,
-  page,
-);
+  );
+}, form);
 
 /** For customers who may not log in yet: asks for their information, or tells what the audit says of it. */
 export default StoreProvider(ImproveInformationStore)(({ store }: { store: ImproveInformationStore }) => {
   const { customerId } = useParams<'ImproveInformation'>();
   const opening = useInit(() => store.init(customerId));
-  // One run at a time, whether the button or the return key starts it.
-  const submit = useAction(() => store.doPerfect());
   return (
-    <Page title="完善账户信息" opening={opening} footer={<Footer {...submit} />}>
-      <Content onSubmit={submit.run} />
+    <Page title="完善账户信息" opening={opening}>
+      <Content />
     </Page>
   );
 });

@@ -1,14 +1,15 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
+import { useInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
 import { usePopups } from '../../zokit/overlay/popups';
+import { Page } from '../../zokit/page/page';
 import { HomeBanner } from './components/banner';
 import { HomeBusinessBlock } from './components/business-block';
 import { HomeGoodsFloors } from './components/goods-floors';
@@ -21,32 +22,28 @@ import { AppStore } from './store';
 /** The home tab, most of it laid out by the shop's operators. */
 function Main({ store }: { store: AppStore }) {
   const popups = usePopups(popupPages.home);
+  const opening = useInit(() => store.init());
   useEffect(() => {
-    store.init().catch(tipped);
-    store.upgradeSetting().catch(tipped);
+    void store.upgradeSetting();
     msg.emit('purchaseNum:refresh');
   }, [store]);
   return (
-    <View style={styles.page}>
-      <Gradient colors={['#ffe3d1', theme.color.page]} direction="down" style={styles.ground} />
-      <HomeHeader />
+    <Page header={<HomeHeader />} ground={<Gradient colors={['#ffe3d1', theme.color.page]} direction="down" style={{ height: 240 }} />}>
       <ScrollView contentContainerStyle={styles.blocks}>
         <HomeBanner />
         <HomeIconGrid />
         <HomeNewsTicker />
         <HomeBusinessBlock />
-        <HomeGoodsFloors />
+        <HomeGoodsFloors opening={opening} />
         <HomeSpecialServices />
       </ScrollView>
       <PopupAdModal {...popups} />
-    </View>
+    </Page>
   );
 }
 
 export default StoreProvider(AppStore)(Main);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: theme.color.page },
-  ground: { position: 'absolute', top: 0, left: 0, right: 0, height: 240 },
   blocks: { gap: theme.space.lg, padding: 14, paddingTop: theme.space.xs },
 });

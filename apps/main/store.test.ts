@@ -16,30 +16,34 @@ beforeEach(async () => {
 
 const index = 'POST /showcase/appIndex';
 const carousel = 'GET /showcase/appCarousel';
-const news = { buyerName: ['A'], companyInfoList: ['B'], project_customers: ['C'] };
 const floor = (caseName: string) => ({ caseName, list: [] });
 
-test('the page shows the floors that are there, in their order, and then the news', async () => {
+const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+test('the page shows the floors that are there, in their order, with whatever there is of the news beside them', async () => {
   const context = { APP_INDEX_FLOOR8: floor('8'), APP_INDEX_FLOOR6: floor('6'), APP_INDEX_FLOOR2: floor('2') };
-  const sent = fakeBackEnd({ [index]: { context }, [carousel]: { context: news } });
+  fakeBackEnd({ [index]: { context }, [carousel]: { context: { buyerName: ['A'], companyInfoList: null, project_customers: ['C'] } } });
   const store = new AppStore();
-  await store.init();
+  expect(await store.init()).toBe(true);
+  await settle();
   expect(store.state().goodsList.map(({ caseName }) => caseName)).toEqual(['2', '8']);
-  expect(store.state()).toMatchObject({ newMessageList: ['A', 'B', 'C'], loading: false, failure: '' });
-  expect(sent.map(({ to }) => to)).toEqual([index, carousel]);
+  expect(store.state().newMessageList).toEqual(['A', 'C']);
 });
 
 test.each([
-  ['refused', { code: 'K-1', message: '维护中' }, '维护中', ['A', 'B', 'C']],
-  ['failed', { status: 500, code: 'K-1', message: '系统异常' }, '加载失败', []],
-])('a configuration that is %s is told, and can be asked for again', async (_, answer, failure, newMessageList) => {
-  fakeBackEnd({ [index]: answer, [carousel]: { context: news } });
+  ['refused', { code: 'K-1', message: '维护中' }, '维护中'],
+  ['failed', { status: 500, code: 'K-1', message: '系统异常' }, '系统异常'],
+  ['empty', {}, '加载失败，请稍后重试'],
+])('a configuration that is %s is told and can be asked for again, whatever the news say', async (_, answer, tip) => {
+  fakeBackEnd({ [index]: answer, [carousel]: { code: 'K-2', message: '无' } });
   const store = new AppStore();
-  await store.init();
-  expect(store.state()).toMatchObject({ failure, newMessageList, loading: false, goodsList: [] });
-  fakeBackEnd({ [index]: { context: { APP_INDEX_FLOOR1: floor('1') } }, [carousel]: { context: {} } });
-  await store.init();
-  expect(store.state()).toMatchObject({ failure: '', newMessageList, goodsList: [{ caseName: '1' }] });
+  expect([await store.init(), heard]).toEqual([false, [tip]]);
+  await settle();
+  expect(store.state().newMessageList).toEqual([]);
+  fakeBackEnd({ [index]: { context: { APP_INDEX_FLOOR1: floor('1') } }, [carousel]: { context: { buyerName: ['A'] } } });
+  expect(await store.init()).toBe(true);
+  await settle();
+  expect(store.state()).toMatchObject({ newMessageList: ['A'], goodsList: [{ caseName: '1' }] });
 });
 
 test.each<[string, object | null, string | null, string[], string | null]>([

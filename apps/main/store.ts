@@ -1,64 +1,62 @@
-import type { ShowcaseFloor } from '../../api/showcase';
+import { showcaseController, type AppIndexPageConfig, type ShowcaseFloor } from '../../api/showcase';
+import { mobileSettingController } from '../../api/system/operations';
 import type { AppUpgradeGetResponse } from '../../api/system/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
-import { Store } from '../../core/quorra';
+import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import * as actor from './actor';
-import * as webApi from './webapi';
 
-const { SUCCESS_CODE, CURRENT_VERSION } = config;
+interface HomeState {
+  goodsList: readonly ShowcaseFloor[];
+  /** Nothing until the banner is known, and when there is none. */
+  advList?: AppIndexPageConfig['APP_INDEX_BANNER_IMG'];
+  /** Nothing until they are known. */
+  newMessageList?: readonly string[];
+}
 
-export class AppStore extends Store<actor.GoodsActor> {
+/** What the blocks of the home page show. */
+class GoodsActor extends Actor<HomeState> {
+  defaultState(): HomeState {
+    return { goodsList: [], advList: undefined, newMessageList: undefined };
+  }
+}
+
+const optional = { isOptional: true };
+
+export class AppStore extends Store<GoodsActor> {
   bindActor() {
-    return [new actor.GoodsActor()];
+    return [new GoodsActor()];
   }
 
-  setData<K extends actor.Field['field']>(field: K, value: Extract<actor.Field, { field: K }>['value']): void {
-    this.dispatch(actor.fieldSet, { field, value } as actor.Field);
-  }
-
-  /** Loads what the shop's operators have put on the page, then the news. */
-  async init(): Promise<void> {
-    this.setData('loading', true);
-    const answer = await webApi.fetchAppIndex().catch(tipped);
-    this.transaction(() => {
-      this.setData('loading', false);
-      this.setData('failure', answer?.code === SUCCESS_CODE ? '' : answer?.message || '加载失败');
-      if (answer?.code !== SUCCESS_CODE) return;
-      const page = answer.context ?? {};
-      const floors = [
-        page.APP_INDEX_FLOOR1,
-        page.APP_INDEX_FLOOR2,
-        page.APP_INDEX_FLOOR3,
-        page.APP_INDEX_FLOOR4,
-        page.APP_INDEX_FLOOR5,
-        page.APP_INDEX_FLOOR8,
-      ];
-      this.dispatch(actor.financeLoaded, page.APP_INDEX_FLOOR6?.list ?? []);
-      this.dispatch(actor.insuranceLoaded, page.APP_INDEX_FLOOR7?.list ?? []);
-      this.dispatch(actor.bannerLoaded, page.APP_INDEX_BANNER_IMG);
-      this.dispatch(actor.goodsLoaded, floors.filter((floor): floor is ShowcaseFloor => !!floor));
-    });
-    if (answer) await this.newMessage();
-    if (!this.state().newMessageList) this.dispatch(actor.newsLoaded, []);
+  /** Loads what the shop's operators have put on the page, and the news beside it. */
+  async init(): Promise<boolean> {
+    void this.newMessage();
+    const page = await this.read(showcaseController.appIndex.ask({ additionalProp1: 0, additionalProp2: 0, additionalProp3: 0 }));
+    if (!page) return false;
+    const floors = [
+      page.APP_INDEX_FLOOR1,
+      page.APP_INDEX_FLOOR2,
+      page.APP_INDEX_FLOOR3,
+      page.APP_INDEX_FLOOR4,
+      page.APP_INDEX_FLOOR5,
+      page.APP_INDEX_FLOOR8,
+    ];
+    this.set({ advList: page.APP_INDEX_BANNER_IMG, goodsList: floors.filter((floor): floor is ShowcaseFloor => !!floor) });
+    return true;
   }
 
   async newMessage(): Promise<void> {
-    const answer = await webApi.fetchAppCarousel().catch(tipped);
-    if (answer?.code !== SUCCESS_CODE) return;
-    const { buyerName, companyInfoList, project_customers } = answer.context ?? {};
-    if (!buyerName || !companyInfoList || !project_customers) return;
-    this.dispatch(actor.newsLoaded, [...buyerName, ...companyInfoList, ...project_customers]);
+    const news = await this.read(showcaseController.appCarousel.ask(), optional);
+    const { buyerName = [], companyInfoList = [], project_customers = [] } = news ?? {};
+    this.set({ newMessageList: [...buyerName, ...companyInfoList, ...project_customers] });
   }
 
   /** Offers another published version, whether higher or lower, unless the user has put that one off. */
   async upgradeSetting(): Promise<void> {
-    const { code, context: upgrade } = await webApi.fetchUpgradeInfo();
-    if (code !== SUCCESS_CODE || !upgrade || upgrade.latestVersion === CURRENT_VERSION) return;
-    const putOff = await storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN);
+    const upgrade = await this.read(mobileSettingController.getAppUpgrade.ask(), optional);
+    if (!upgrade || upgrade.latestVersion === config.CURRENT_VERSION) return;
+    const putOff = await this.wait(storage.getJson<{ cacheVersion: string }>(cache.DO_NOT_NOTICE_AGAIN));
     if (putOff?.cacheVersion === upgrade.latestVersion) return;
     this.showUpgradeModal(upgrade);
     if (putOff) await storage.setJson(cache.DO_NOT_NOTICE_AGAIN, { cacheVersion: '' });

@@ -1,15 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { View } from 'react-native';
 
 import type { Id } from '../../api/client';
 import { config } from '../../core/config';
 import { segment } from '../../core/fetch';
 import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useMsg, useParams } from '../../core/page';
 import { Header } from '../../zokit/page/header';
+import { Page } from '../../zokit/page/page';
 import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/web/page-message';
 import { WebView } from '../../zokit/web/web-view';
 
@@ -20,14 +19,8 @@ declare module '../../core/msg' {
   }
 }
 
-interface Params {
-  pageType: string;
-  pageCode: Id;
-  storeId?: Id;
-}
-
-function addressOf({ pageType, pageCode, storeId }: Params): string {
-  const path = [pageType, pageCode, ...(storeId ? [storeId] : [])].map(segment).join('/');
+function addressOf(...parts: readonly (Id | undefined)[]): string {
+  const path = parts.flatMap((part) => (part ? segment(part) : [])).join('/');
   return `${config.VEXOR_HOST}/${path}${globals.token && `?token=${encodeURIComponent(globals.token)}`}`;
 }
 
@@ -56,13 +49,12 @@ const PageLinkHeader = () => {
 
 /** A page that the shop's operators have designed, under its own title. */
 export default function PageLink() {
-  const { pageType, pageCode, storeId } = useParams<Params>();
+  const { pageType, pageCode, storeId } = useParams<'PageLink'>();
   // Not made anew at every drawing: a login meanwhile would load the page again.
-  const source = useMemo(() => addressOf({ pageType, pageCode, storeId }), [pageType, pageCode, storeId]);
+  const source = useMemo(() => addressOf(pageType, pageCode, storeId), [pageType, pageCode, storeId]);
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
-      <PageLinkHeader />
+    <Page header={<PageLinkHeader />}>
       <WebView source={source} title="专题" script={bridgeScript} onMessage={onMessage} />
-    </View>
+    </Page>
   );
 }

@@ -7,11 +7,12 @@ import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Icon } from '../../zokit/basic/icon';
 import { Tabs } from '../../zokit/basic/tabs';
 import { Touch } from '../../zokit/basic/touch';
+import { Page } from '../../zokit/page/page';
 import { SearchField } from '../../zokit/page/search-field';
 import { SearchHeader } from '../../zokit/page/search-header';
 import { SearchChip, SearchHistory } from '../../zokit/page/search-history';
 import { kinds, type KindName } from './kinds';
-import { SearchStore, type SearchParams } from './store';
+import { SearchStore } from './store';
 
 const bar = relaxed<SearchStore>()({
   kind: 'key',
@@ -51,10 +52,16 @@ const SearchTabs = Relax(
 );
 
 const Earlier = Relax(
-  ({ relaxProps: { searchHistory, clearHistory, searchFor } }) => (
-    <SearchHistory words={searchHistory} onPick={searchFor} onClear={clearHistory} />
+  ({ relaxProps: { searchHistory, hasNoHistory, getHistory, clearHistory, searchFor } }) => (
+    <SearchHistory words={searchHistory} onPick={searchFor} onClear={clearHistory} onRetry={hasNoHistory ? getHistory : undefined} />
   ),
-  relaxed<SearchStore>()({ searchHistory: 'searchHistory', clearHistory: noop, searchFor: noop }),
+  relaxed<SearchStore>()({
+    searchHistory: 'searchHistory',
+    hasNoHistory: 'hasNoHistory',
+    getHistory: noop,
+    clearHistory: noop,
+    searchFor: noop,
+  }),
 );
 
 /** Place of the words after which the stores are offered. */
@@ -110,13 +117,12 @@ const Content = Relax(
 
 /** Where a keyword is typed or picked for one of the shop's searches. */
 const Search = ({ store }: { store: SearchStore }) => {
-  const params = useParams<SearchParams>();
-  useInit(() => store.init(params));
+  const params = useParams<'Search'>();
+  const opening = useInit(() => store.init(params));
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.card }}>
-      <SearchBar />
+    <Page header={<SearchBar />} opening={opening} style={{ backgroundColor: theme.color.card }}>
       <Content />
-    </View>
+    </Page>
   );
 };
 

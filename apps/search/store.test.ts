@@ -55,6 +55,18 @@ test('keeps no keywords of visitors', async () => {
   expect(sent.filter(({ to }) => to.includes('history'))).toEqual([]);
 });
 
+test('tells keywords that could not be loaded from none at all', async () => {
+  const history = 'GET /goods/history';
+  fakeBackEnd({ ...preset, [history]: { status: 500 } });
+  const store = new SearchStore();
+  store.init({});
+  await settle();
+  expect(store.state()).toMatchObject({ searchHistory: [], hasNoHistory: true });
+  fakeBackEnd({ [history]: {} });
+  await store.getHistory();
+  expect(store.state()).toMatchObject({ searchHistory: [], hasNoHistory: false });
+});
+
 test('drops answers for a text or a kind that has changed', async () => {
   const answers: Record<string, (answer: object) => void> = {};
   const late = (name: string) => () => new Promise<object>((resolve) => (answers[name] = resolve));

@@ -1,18 +1,11 @@
 import { Keyboard } from 'react-native';
 
-import type { AssociationalWord } from '../../api/search';
-import { config } from '../../core/config';
+import { searchWordsController, type AssociationalWord } from '../../api/search';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
-import { Action, Actor, Store, type ActionName } from '../../core/quorra';
+import type { PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
 import { kinds, type KindName } from './kinds';
-import * as webapi from './webapi';
-
-export interface SearchParams {
-  key?: KindName;
-  queryString?: string;
-}
 
 interface SearchState {
   /** The kind of search. */
@@ -21,48 +14,23 @@ interface SearchState {
   queryString: string;
   /** Earlier keywords of this kind, newest first. */
   searchHistory: readonly string[];
+  /** They could not be loaded. */
+  hasNoHistory: boolean;
   /** The shop's own word: hint of the empty field, and searched for in its place. */
   preKeywords: string;
   associationalWordList: readonly AssociationalWord[];
 }
 
-const historyLoaded: ActionName<readonly string[]> = 'search:history';
-const queryStringChanged: ActionName<string> = 'search:queryString';
-const kindChanged: ActionName<KindName> = 'tab:history';
-const preset: ActionName<string> = 'searcher:setPre';
-const wordsLoaded: ActionName<readonly AssociationalWord[]> = 'searcher:associationalWordList';
+/** Neither the text nor what came with it belongs to another kind. */
+const ofKind = { queryString: '', searchHistory: [], hasNoHistory: false, associationalWordList: [] };
 
 class SearchActor extends Actor<SearchState> {
   defaultState(): SearchState {
-    return { key: 'goods', queryString: '', searchHistory: [], preKeywords: '', associationalWordList: [] };
-  }
-
-  @Action(historyLoaded)
-  setHistory(state: SearchState, searchHistory: readonly string[]) {
-    return { ...state, searchHistory };
-  }
-
-  @Action(queryStringChanged)
-  setQueryString(state: SearchState, queryString: string) {
-    return { ...state, queryString };
-  }
-
-  /** Neither the text nor what came with it belongs to another kind. */
-  @Action(kindChanged)
-  setKind(state: SearchState, key: KindName) {
-    return { ...this.defaultState(), preKeywords: state.preKeywords, key };
-  }
-
-  @Action(preset)
-  setPreset(state: SearchState, preKeywords: string) {
-    return { ...state, preKeywords };
-  }
-
-  @Action(wordsLoaded)
-  setWords(state: SearchState, associationalWordList: readonly AssociationalWord[]) {
-    return { ...state, associationalWordList };
+    return { ...ofKind, key: 'goods', preKeywords: '' };
   }
 }
+
+const optional = { isOptional: true };
 
 export class SearchStore extends Store<SearchActor> {
   /** The last text that words were wanted for; answers to others are dropped. */
@@ -72,54 +40,55 @@ export class SearchStore extends Store<SearchActor> {
     return [new SearchActor()];
   }
 
-  init({ key = 'goods', queryString = '' }: SearchParams): void {
+  init({ key = 'goods', queryString = '' }: Partial<PageParams['Search']>): void {
     this.tabActive(key in kinds ? key : 'goods');
-    this.handleQueryString(queryString);
-    this.setPrewords().catch(tipped);
+    // Links may bring a number.
+    this.handleQueryString(String(queryString));
+    void this.setPrewords();
   }
 
   tabActive(key: KindName): void {
     this.typed = '';
-    this.dispatch(kindChanged, key);
-    this.getHistory().catch(tipped);
+    this.set({ ...ofKind, key });
+    void this.getHistory();
   }
 
   handleQueryString(text: string): void {
-    this.dispatch(queryStringChanged, text.trim());
-    this.getAssociationalWord(text).catch(tipped);
+    this.set({ queryString: text.trim() });
+    void this.getAssociationalWord(text);
   }
 
   async getHistory(): Promise<void> {
     if (!isLoginOrNotOpen()) return;
     const { key } = this.state();
-    const { code, context } = await webapi.getHistory(kinds[key].history);
-    if (code !== config.SUCCESS_CODE || key !== this.state().key) return;
-    const words = context ?? [];
-    this.dispatch(historyLoaded, kinds[key].isNewestFirst ? words : [...words].reverse());
+    const { history, isNewestFirst } = kinds[key];
+    const answer = await this.ask(history.query.ask(), optional);
+    if (key !== this.state().key) return;
+    const words = answer?.context ?? [];
+    this.set({ searchHistory: isNewestFirst ? words : [...words].reverse(), hasNoHistory: !answer });
   }
 
   async clearHistory(): Promise<void> {
     if (!isLoginOrNotOpen()) return;
     const { key } = this.state();
-    const { code } = await webapi.clearHistory(kinds[key].history);
-    if (code === config.SUCCESS_CODE && key === this.state().key) this.dispatch(historyLoaded, []);
+    if ((await this.ask(kinds[key].history.clear.ask())) && key === this.state().key) this.set({ searchHistory: [] });
   }
 
   async setPrewords(): Promise<void> {
-    const { context } = await webapi.getPresetSearchTerms();
-    this.dispatch(preset, context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '');
+    const answer = await this.ask(searchWordsController.listPreset.ask(), optional);
+    this.set({ preKeywords: answer?.context?.presetSearchTermsVO?.[0]?.presetSearchKeyword ?? '' });
   }
 
   async getAssociationalWord(text: string): Promise<void> {
     this.typed = text;
-    if (!text.trim()) return this.dispatch(wordsLoaded, []);
-    const { context } = await webapi.likeAssociationalWord(text);
-    if (!context || text !== this.typed) return;
+    if (!text.trim()) return this.set({ associationalWordList: [] });
+    const answer = await this.ask(searchWordsController.likeAssociationalWord.ask({ associationalWord: text }), optional);
+    if (!answer?.context || text !== this.typed) return;
     const words = new Map<string, AssociationalWord>();
-    for (const word of context.associationLongTailLikeWordList ?? []) {
+    for (const word of answer.context.associationLongTailLikeWordList ?? []) {
       if (!words.has(word.associationalWord)) words.set(word.associationalWord, word);
     }
-    this.dispatch(wordsLoaded, [...words.values()]);
+    this.set({ associationalWordList: [...words.values()] });
   }
 
   /** Searches for a word in place of what the field holds. */
@@ -142,7 +111,7 @@ export class SearchStore extends Store<SearchActor> {
     const { history, routeName, showGoBack } = kinds[key];
     const keyword = queryString || preKeywords;
     if (!keyword) return msg.emit('router: goToNext', { routeName, showGoBack });
-    if (isLoginOrNotOpen()) webapi.addHistory(history, keyword).catch(tipped);
+    if (isLoginOrNotOpen()) void this.send(history.add.ask({ keyword }), optional);
     msg.emit('router: goToNext', { routeName, queryString: keyword, showGoBack });
     // The list may be open already, with this very keyword; it is asked for anew.
     msg.emit('router: refreshRoute', { routeName });

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Header } from '../../zokit/page/header';
 import { contact } from '../../zokit/legal/contact';
+import { Page } from '../../zokit/page/page';
 
 const lines = [
   '若您需要注销，请联系客服，预计在3-5个工作日内完成。',
@@ -13,8 +13,7 @@ const lines = [
 /** Accounts are cancelled by the shop's people only. */
 export default function UnRegister() {
   return (
-    <View style={styles.page}>
-      <Header title="注销账户" />
+    <Page title="注销账户">
       <View style={styles.card}>
         {lines.map((line) => (
           <Text key={line} style={styles.line}>
@@ -22,12 +21,11 @@ export default function UnRegister() {
           </Text>
         ))}
       </View>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: theme.color.page },
   card: {
     gap: theme.space.sm,
     margin: theme.space.md,

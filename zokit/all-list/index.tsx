@@ -8,8 +8,7 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Icon } from '../basic/icon';
 import { ZOImage } from '../media/image';
-import { LoadFailed } from '../page/load-failed';
-import { Loading } from '../page/loading';
+import { Page } from '../page/page';
 import { SearchBox } from '../form/search-box';
 import { SearchHeader } from '../page/search-header';
 import { Touch } from '../basic/touch';
@@ -86,37 +85,35 @@ const CatePanel = ({ cate, choose }: { cate?: GoodsCateVO; choose: Choose }) => 
   </ScrollView>
 );
 
-const read = relaxed<AllListStore>()({ cateList: 'cateList', index: 'index', init: noop, changeIndex: noop });
+const read = relaxed<AllListStore>()({ cateList: 'cateList', index: 'index', changeIndex: noop });
 
-const Tree = Relax(({ relaxProps, cateId, choose }: Relaxed<typeof read> & { cateId?: Id; choose: Choose }) => {
-  const { cateList, index, init, changeIndex } = relaxProps;
-  if (!cateList) return <Loading />;
-  if (!cateList.length) return <LoadFailed onRetry={() => init(cateId)} />;
-  return (
+const Tree = Relax(
+  ({ relaxProps: { cateList, index, changeIndex }, choose }: Relaxed<typeof read> & { choose: Choose }) => (
     <View style={styles.columns}>
       <CateMenu cates={cateList} index={index} changeIndex={changeIndex} />
       <CatePanel cate={cateList[index]} choose={choose} />
     </View>
-  );
-}, read);
+  ),
+  read,
+);
 
-const Page = ({ store, cateId, source, hide, handleClick = openGoods }: Props) => {
-  useInit(() => store.init(cateId));
+const Categories = ({ store, cateId, source, hide, handleClick = openGoods }: Props) => {
+  const opening = useInit(() => store.init(cateId));
   if (hide) return null;
+  const head = (
+    <SearchHeader>
+      <SearchBox />
+    </SearchHeader>
+  );
   return (
-    <View style={{ flex: 1, backgroundColor: theme.color.page }}>
-      {source === 'goodsList' ? null : (
-        <SearchHeader>
-          <SearchBox />
-        </SearchHeader>
-      )}
-      <Tree cateId={cateId} choose={handleClick} />
-    </View>
+    <Page header={source === 'goodsList' ? <></> : head} opening={opening}>
+      <Tree choose={handleClick} />
+    </Page>
   );
 };
 
 /** The shop's goods categories as a tree: a page of its own, or the category filter of another one. */
-export const AllList = StoreProvider(AllListStore)(Page);
+export const AllList = StoreProvider(AllListStore)(Categories);
 
 const PICTURE = 64;
 

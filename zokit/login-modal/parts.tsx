@@ -6,6 +6,7 @@ import { screenWidth, theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
 import { LongButton, type ButtonProps } from '../basic/button';
 import { CheckMark } from '../form/check';
+import { BottomBar } from '../page/bottom-bar';
 import { Header } from '../page/header';
 import { Icon, type IconName } from '../basic/icon';
 import { resizeUrl } from '../media/image-url';
@@ -91,6 +92,11 @@ export const MainButton = ({ text, busy, disabled, onClick }: MainButtonProps) =
     boxStyle={styles.button}
     btnStyle={styles.pill}
   />
+);
+
+/** The button at the foot of a form that fills its page. */
+export const SubmitBar = ({ busy, onClick }: Pick<MainButtonProps, 'busy' | 'onClick'>) => (
+  <BottomBar buttons={[{ text: busy ? '提交中…' : '提交', disabled: busy, onClick }]} />
 );
 
 export const Heading = ({ title, text }: { title: string; text?: string }) => (

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../core/layout';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
+import { LoadFailed } from './load-failed';
 
 export const SearchChip = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touch reach={6} onPress={onPress} style={styles.chip}>
@@ -17,10 +18,12 @@ interface Props {
   words: readonly string[];
   onPick: (word: string) => void;
   onClear: () => void;
+  /** The words could not be loaded; this tries again. */
+  onRetry?: () => unknown;
 }
 
 /** What was searched for before, below the field of a search page. */
-export const SearchHistory = ({ words, onPick, onClear }: Props) => (
+export const SearchHistory = ({ words, onPick, onClear, onRetry }: Props) => (
   <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
     <View style={styles.head}>
       <Text role="heading" style={styles.title}>
@@ -38,6 +41,8 @@ export const SearchHistory = ({ words, onPick, onClear }: Props) => (
           <SearchChip key={place} text={word} onPress={() => onPick(word)} />
         ))}
       </View>
+    ) : onRetry ? (
+      <LoadFailed isLine onRetry={onRetry} />
     ) : (
       <View style={styles.none}>
         <Icon name="time-outline" size={40} color={theme.color.textDisabled} />

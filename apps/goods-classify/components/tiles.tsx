@@ -3,12 +3,10 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ShowcaseNode } from '../../../api/showcase';
 import { screenWidth, theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
-import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { Relax, relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
 import { ZOImage } from '../../../zokit/media/image';
-import { LoadFailed } from '../../../zokit/page/load-failed';
-import { Loading } from '../../../zokit/page/loading';
 import { SectionTitle } from '../../../zokit/basic/section-title';
 import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsClassifyStore } from '../store';
@@ -41,45 +39,36 @@ const Tile = ({ bitTitle, imgUrl, androidUrl }: ShowcaseNode) => (
   </Touch>
 );
 
-const table = relaxed<GoodsClassifyStore>()({ selected: 'key', classifys: 'classifys', tree: 'tree' });
-
-interface Props extends Relaxed<typeof table> {
-  onRetry: () => unknown;
-}
-
 /** The selected tab's categories by group. */
 export const ClassifyTiles = Relax(
-  ({ onRetry, relaxProps: { selected, classifys, tree } }: Props) => (
-    <View style={styles.page}>
+  ({ relaxProps: { selected, classifys } }) => (
+    <>
       <Banner />
-      {tree === 'loading' ? <Loading /> : null}
-      {tree === 'failed' ? <LoadFailed onRetry={onRetry} /> : null}
-      {tree === 'loaded' ? (
-        // Another tab's groups begin at their top.
-        <ScrollView key={selected} contentContainerStyle={styles.groups}>
-          {classifys.map(({ bitTitle, children = [] }, group) => (
-            <View key={group} style={styles.group}>
-              <View style={{ paddingHorizontal: theme.space.sm }}>
-                <SectionTitle title={bitTitle} />
-              </View>
-              <View style={styles.tiles}>
-                {children.map((node, index) => (
-                  <Tile key={index} {...node} />
-                ))}
-              </View>
+      {/* Another tab's groups begin at their top. */}
+      <ScrollView key={selected} contentContainerStyle={styles.groups}>
+        {classifys.map(({ bitTitle, children = [] }, group) => (
+          <View key={group} style={styles.group}>
+            <View style={{ paddingHorizontal: theme.space.sm }}>
+              <SectionTitle title={bitTitle} />
             </View>
-          ))}
-        </ScrollView>
-      ) : null}
-    </View>
+            <View style={styles.tiles}>
+              {children.map((node, index) => (
+                <Tile key={index} {...node} />
+              ))}
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+    </>
   ),
-  table,
+  relaxed<GoodsClassifyStore>()({ selected: 'key', classifys: 'classifys' }),
 );
 
 const BANNER = screenWidth - 36;
+/** Three in a row with a gap between them, on the narrowest phones too. */
+const PICTURE = Math.min(100, Math.floor((BANNER - 2 * theme.space.xs) / 3) - theme.space.sm);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: theme.color.page },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -98,13 +87,12 @@ const styles = StyleSheet.create({
   group: {
     gap: theme.space.md,
     paddingVertical: theme.space.md,
-    // Leaves a gap between three pictures on the narrowest phones.
     paddingHorizontal: theme.space.xs,
     borderRadius: theme.radius.lg,
     backgroundColor: theme.color.card,
   },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: theme.space.md },
   tile: { width: '33.33%', alignItems: 'center', gap: theme.space.sm },
-  picture: { width: 100, height: 100, borderRadius: theme.radius.md },
+  picture: { width: PICTURE, height: PICTURE, borderRadius: theme.radius.md },
   caption: { fontSize: theme.font.sm, color: theme.color.text },
 });

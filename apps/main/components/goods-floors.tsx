@@ -3,8 +3,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { jsonRecord } from '../../../api/json-text';
 import type { ShowcaseGoods } from '../../../api/showcase';
 import { theme } from '../../../core/layout';
+import type { Opening } from '../../../core/page';
 import { goTo } from '../../../core/pages';
-import { Relax, noop, relaxed } from '../../../core/quorra';
+import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ZOImage } from '../../../zokit/media/image';
 import { LoadFailed } from '../../../zokit/page/load-failed';
 import { SectionTitle } from '../../../zokit/basic/section-title';
@@ -65,14 +66,16 @@ const Outline = () => (
   </View>
 );
 
+const floors = relaxed<AppStore>()({ goodsList: 'goodsList' });
+
 /** Goods that the shop's operators recommend, by kind. */
 export const HomeGoodsFloors = Relax(
-  ({ relaxProps: { goodsList, loading, failure, init } }) => {
-    if (loading) return <Outline />;
-    if (failure) {
+  ({ relaxProps: { goodsList }, opening }: Relaxed<typeof floors> & { opening: Opening }) => {
+    if (opening.phase === 'loading') return <Outline />;
+    if (opening.phase === 'failed') {
       return (
         <View style={styles.failed}>
-          <LoadFailed isLine text={`${failure}，点击重试`} onRetry={init} />
+          <LoadFailed isLine onRetry={opening.retry} />
         </View>
       );
     }
@@ -87,7 +90,7 @@ export const HomeGoodsFloors = Relax(
       </View>
     ));
   },
-  relaxed<AppStore>()({ goodsList: 'goodsList', loading: 'loading', failure: 'failure', init: noop }),
+  floors,
 );
 
 const styles = StyleSheet.create({
