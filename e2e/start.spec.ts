@@ -39,6 +39,14 @@ test('four tabs lead through the shop, and each press opens a tab afresh', async
 });
 
 test('the way back is one page at a time, in the client as in the browser, which asks before it leaves', async ({ page, open }) => {
+  // At a person's back press, unlike here, the browser passes over entries that were made without a touch, and leaves.
+  await page.addInitScript(() => {
+    let isTouched = true;
+    const push = history.pushState.bind(history);
+    history.pushState = (...entry) => (isTouched ? push(...entry) : console.error('A history entry without a touch'));
+    addEventListener('popstate', () => (isTouched = false), true);
+    addEventListener('pointerdown', () => (isTouched = true), true);
+  });
   await open();
   await tab(page, '分类').click();
   await page.getByRole('button', { name: '普通混凝土' }).click();

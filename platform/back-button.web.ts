@@ -1,24 +1,42 @@
 /*
- * The browser's back button stands in for the phone's. It moves through the page's history, so the history holds
- * one entry for each press to catch: one per page to go back from, and one more for the question before leaving.
+ * The browser's back button stands in for the phone's. Each press uses up an entry of the page's history, so there is
+ * one for each page to go back from, and some to spare. A browser passes over entries that were made without a touch
+ * since its last press, and leaves the client: they are only made after a touch.
  */
+
+/** For the question before leaving, dialogs, and pages that opened by themselves. */
+const SPARE = 5;
+/** A browser keeps 50 entries and drops the oldest. The page before the client is one of them. */
+const MOST = 45;
+
 const handlers: (() => boolean)[] = [];
 /** Number of the entry that the browser shows. */
 let shown = 0;
 let wanted = 0;
-/** On the way to another entry by our own doing. */
-let travelling = false;
-let leaving = false;
+let isTouched = true;
+/** On the way to another entry by the client's own doing. */
+let isTravelling = false;
+/** Of the history, as far as the client has made it. Web pages inside the client add entries of their own. */
+let known = 0;
 
 const entry = (): number => (window.history.state as { entry?: number } | null)?.entry ?? 0;
 
-function align(): void {
-  if (travelling || leaving) return;
+function refill(): void {
+  if (!isTouched || isTravelling || shown >= wanted) return;
   while (shown < wanted) window.history.pushState({ entry: ++shown }, '');
-  if (shown > wanted) {
-    travelling = true;
-    window.history.go(wanted - shown);
-  }
+  known = window.history.length;
+}
+
+function travel(entries: number): void {
+  isTravelling = true;
+  window.history.go(entries);
+  // There may be nowhere to go, and between pages of a frame nothing tells that it is done.
+  setTimeout(() => (isTravelling = false), 500);
+}
+
+function onTouched(): void {
+  isTouched = true;
+  refill();
 }
 
 function press(): void {
@@ -34,14 +52,10 @@ function press(): void {
 function onMoved(): void {
   const before = shown;
   shown = entry();
-  if (travelling) {
-    travelling = false;
-    align();
-    return;
-  }
-  for (let presses = before - shown; presses > 0; presses--) press();
-  // A press that closed no page has used up its entry; by then the pages have told how many they are.
-  setTimeout(align, 100);
+  known = window.history.length;
+  if (isTravelling || shown >= before) return;
+  isTouched = false;
+  press();
 }
 
 /**
@@ -61,17 +75,16 @@ export function setBackDepth(pages: number): void {
     // Reloading keeps the history.
     shown = entry();
     window.addEventListener('popstate', onMoved);
+    for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, onTouched, true);
   }
-  wanted = pages + 1;
-  align();
+  const before = wanted;
+  wanted = Math.min(pages + SPARE, MOST);
+  const more = window.history.length - known;
+  // Without its page an entry of a web page would be a press that does nothing.
+  if (wanted < before && more > 0) travel(-more);
+  known = window.history.length;
+  refill();
 }
 
 /** Goes to whatever the browser showed before the client; stays when there is nothing. */
-export function leave(): void {
-  leaving = true;
-  window.history.go(-shown - 1);
-  setTimeout(() => {
-    leaving = false;
-    align();
-  }, 500);
-}
+export const leave = (): void => travel(-shown - 1);

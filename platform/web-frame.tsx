@@ -29,6 +29,7 @@ export interface WebFrameProps {
   /** The page is out of reach, or the server has answered with an error. What the platform shows then must be covered. */
   onFailed?: () => void;
   onMessage?: (event: PageMessageEvent) => void;
+  /** Browsers tell nothing of a frame's pages. */
   onCanGoBack?: (canGoBack: boolean) => void;
 }
 

@@ -29,24 +29,17 @@ async function isThere(address: string): Promise<boolean> {
 }
 
 /** A web page inside the client, as large as the box around it. */
-export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
+export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [attempt, setAttempt] = useState(0);
   const answer = useRef<Promise<boolean>>(undefined);
   /** Until then the frame stays out of sight: it may hold the browser's error page, with the whole address. */
   const [isGood, setIsGood] = useState(false);
-  /** Pages opened one after another. A browser doesn't tell the frame's history, only that something has loaded. */
-  const depth = useRef(0);
-  const step = useRef(1);
 
   useImperativeHandle(ref, () => ({
     post: (text, origin) => frame.current?.contentWindow?.postMessage(text, origin),
-    goBack: () => {
-      if (depth.current < 2) return;
-      step.current = -1;
-      // The frame's pages are part of the window's history.
-      window.history.back();
-    },
+    // The browser's own button goes back through the frame's pages before it reaches the client.
+    goBack: () => undefined,
     reload: () => setAttempt(attempt + 1),
   }));
 
@@ -54,7 +47,6 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMe
   useEffect(() => {
     const asked = isThere(source);
     answer.current = asked;
-    depth.current = 0;
     void asked.then((isLoaded) => {
       if (answer.current !== asked) return;
       setIsGood(isLoaded);
@@ -74,12 +66,9 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMe
   }, [onMessage]);
 
   const loaded = async () => {
-    depth.current += step.current;
-    step.current = 1;
     if (!(await answer.current)) return;
     if (frame.current && script) run(frame.current, script);
     onLoadEnd?.();
-    onCanGoBack?.(depth.current > 1);
   };
   return (
     <iframe

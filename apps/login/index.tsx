@@ -36,8 +36,9 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
   const { pcLogo, isALogin, wxFlag, buttonstate, buttonvalue, loginChange, doLogin, wxLogin, ...form } = relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(doLogin, buttonstate);
+  const isOverPage = useNavigation().canGoBack();
   return (
-    <AccountPage footer={<LoginFoot size={48} onWechat={wxFlag ? wxLogin : undefined} />}>
+    <AccountPage leave={isOverPage ? 'back' : undefined} footer={<LoginFoot size={48} onWechat={wxFlag ? wxLogin : undefined} />}>
       <View style={{ paddingTop: theme.space.xl, paddingBottom: theme.space.xxl }}>
         <Logo src={pcLogo} />
       </View>

@@ -3,9 +3,10 @@ import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { findPlaceBy, goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { auditHeaders } from './audit-token';
-import { loginCallBack } from './completion';
+import { logIn, loginCallBack } from './completion';
 
 const heard: unknown[] = [];
 msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
@@ -39,4 +40,18 @@ test.each<[Partial<LoginResponse>, unknown[]]>([
   expect(globals.token).toBe(isIn ? 'new' : '');
   expect(await storage.getJson(cache.PENDING_AND_REFUSED)).toEqual(opened[0] === 'ImproveInformation' ? answer : null);
   if (!isIn) expect(auditHeaders('c1')).toEqual({ Authorization: 'Bearer new' });
+});
+
+test.each([
+  ['opens its page after the login', 'home', ['OrderList']],
+  ['lapses once the buyer has gone on', 'search', []],
+])('what a visitor had pressed %s', async (_, later, opened) => {
+  heard.length = 0;
+  let place = 'home';
+  findPlaceBy(() => place);
+  fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': { context: false } });
+  logIn(record, () => goTo('OrderList'));
+  place = later;
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(heard).toEqual(opened);
 });
