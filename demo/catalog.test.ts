@@ -34,6 +34,10 @@ describe('goods lists', () => {
     expect([...new Set(content.map((row) => row.goodsInfos[0]!.storeName))].sort()).toEqual(stores);
   });
 
+  test('a long text of words that nearly fit is answered like any other', async () => {
+    expect((await list({ keywords: `${'商品混凝土'.repeat(19)}x` })).content).toEqual([]);
+  });
+
   test('a category holds the goods of all below it, and fasteners stay among themselves', async () => {
     const total = async (cateId: number | null) => (await list({ cateId })).total!;
     const parts = await Promise.all([1206, 1207, 1208].map(total));
