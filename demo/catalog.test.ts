@@ -1,19 +1,14 @@
 /** @jest-environment node */
 import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
-import { customerNamed } from './accounts';
-import { asking } from './ask';
+import { openShopFor } from './ask';
 import { FASTENERS } from './catalog/categories';
-import { Shop } from './shop';
 
 const CONCRETE = 1206;
 
 function open() {
-  const shop = new Shop({ baseUrl: 'http://shop' });
-  const customer = customerNamed(shop, 'buyer');
-  const token = shop.customers.openSession(customer);
-  const askAs = asking(shop);
-  const ask = <T = unknown>(method: string, path: string, body?: object) => askAs<T>(`${method} ${path}`, body, token);
+  const { shop, customer, ask: askFor } = openShopFor('buyer');
+  const ask = <T = unknown>(method: string, path: string, body?: object) => askFor<T>(`${method} ${path}`, body);
   const list = async (query: EsGoodsInfoQueryRequest) => (await ask<SpuListResponse>('POST', '/goods/spus', query)).context.esGoods;
   return { shop, customer, ask, list, count: async () => (await ask('GET', '/site/countGoods')).context };
 }

@@ -2,8 +2,7 @@
 import type { CouponCheckoutResponse } from '../../../api/coupons/records';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../../api/orders/answers';
 import { customerNamed } from '../../accounts';
-import { asking } from '../../ask';
-import { Shop } from '../../shop';
+import { openShopFor } from '../../ask';
 import { defaultAddress } from '../addresses/book';
 import { orders } from '../orders/book';
 import { points } from '../points/ledger';
@@ -12,11 +11,7 @@ import { orderLine, stage } from './staged';
 const STORES = [1008, 1012];
 
 function open() {
-  const shop = new Shop({ baseUrl: 'http://shop' });
-  const customer = customerNamed(shop, 'buyer');
-  const token = shop.customers.openSession(customer);
-  const askAs = asking(shop);
-  const ask = <T = unknown>(path: string, body?: object) => askAs<T>(path, body, token);
+  const { shop, customer, ask } = openShopFor('buyer');
   const lines = ['环氧地坪漆 25kg', '切割环'].map((name) => {
     const { goodsInfos } = shop.catalog.articles.find(({ goods }) => goods.goodsName === name)!;
     return orderLine(shop, customer, goodsInfos[0]!, 3);
