@@ -5,3 +5,13 @@ export async function saveToAlbum(base64: string, fileName: string): Promise<voi
   link.download = fileName.replace(/\.\w+$/, '.jpg');
   link.click();
 }
+
+export async function downloadToAlbum(address: string): Promise<void> {
+  // A link alone would open a picture of another origin.
+  const picture = await (await fetch(address)).blob();
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(picture);
+  link.download = `picture.${picture.type.split('/')[1] ?? 'jpg'}`;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 10_000);
+}

@@ -6,22 +6,13 @@ import { Card } from '../basic/card';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { FindArea } from '../form/area/find-area';
+import { useRegions } from '../form/area/use-regions';
 
-interface Receiver {
+interface Props {
   /** With the names of its region. */
   address?: string | null;
   name?: string | null;
   phone?: string | null;
-}
-
-/** What there is to show of an address of the customer's list. */
-export const receiverOf = (address: Partial<CustomerDeliveryAddressResponse>): Receiver => ({
-  address: FindArea.addressInfo(address.provinceId, address.cityId, address.areaId) + (address.deliveryAddress ?? ''),
-  name: address.consigneeName,
-  phone: address.consigneeNumber,
-});
-
-interface Props extends Receiver {
   /** Leads to the choice of another address, or of a first one. */
   onPress?: () => void;
 }
@@ -54,6 +45,22 @@ export const AddressCard = ({ address, name, phone, onPress }: Props) => (
     </View>
   </Card>
 );
+
+interface ChosenProps {
+  /** One of the customer's list. */
+  chosen?: Partial<CustomerDeliveryAddressResponse> | null;
+  onPress: () => void;
+}
+
+/** The address chosen for an order that is being made. */
+export const ChosenAddress = ({ chosen, onPress }: ChosenProps) => {
+  // Draws again when the names of the regions are there.
+  useRegions();
+  if (!chosen?.deliveryAddressId) return <AddressCard onPress={onPress} />;
+  const { provinceId, cityId, areaId, deliveryAddress, consigneeName, consigneeNumber } = chosen;
+  const address = FindArea.addressInfo(provinceId, cityId, areaId) + (deliveryAddress ?? '');
+  return <AddressCard address={address} name={consigneeName} phone={consigneeNumber} onPress={onPress} />;
+};
 
 /** As on an airmail letter. */
 const stripes = Array.from({ length: 24 }, (_, place) => (place % 2 ? theme.color.info : theme.color.main));

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 
 import { config } from '../../core/config';
 import { Fetch, TIMED_OUT } from '../../core/fetch';
@@ -9,8 +9,7 @@ import { tipped } from '../../core/page';
 import { formPart, pickPicture, type PickedFile } from '../../platform/file-picker';
 import { Icon } from '../basic/icon';
 import { mayUse } from '../media/may-use';
-import { Overlay } from '../overlay/overlay';
-import { useBottomSpace } from '../page/safe-area';
+import { ChoiceSheet } from '../overlay/choice-sheet';
 import { Touch } from '../basic/touch';
 
 interface Callbacks {
@@ -98,7 +97,6 @@ export function ZoUpload({ customStyle = false, isSingle = false, ...callbacks }
   );
 
   const choose = async (from: 'camera' | 'album') => {
-    setChoosing(false);
     if (isIOS) await sheetGone();
     // Nothing may be awaited before the picker in a browser: it opens files only while a press is being handled.
     if (!isWeb && from === 'camera' && !(await mayUse('camera', 'storage'))) return;
@@ -122,28 +120,16 @@ export function ZoUpload({ customStyle = false, isSingle = false, ...callbacks }
           <Icon name={customStyle ? 'camera-outline' : 'add'} size={customStyle ? 16 : 32} color={theme.color.textThird} />
         )}
       </Touch>
-      <Overlay visible={choosing} label="上传图片" onClose={() => setChoosing(false)}>
-        <Sources onChoose={choose} onCancel={() => setChoosing(false)} />
-      </Overlay>
+      <ChoiceSheet
+        visible={choosing}
+        label="上传图片"
+        choices={[
+          { text: '拍照', onPress: () => void choose('camera') },
+          { text: '我的相册', onPress: () => void choose('album') },
+        ]}
+        onClose={() => setChoosing(false)}
+      />
     </>
-  );
-}
-
-function Sources({ onChoose, onCancel }: { onChoose: (from: 'camera' | 'album') => void; onCancel: () => void }) {
-  const bottom = useBottomSpace();
-  const choices = [
-    ['拍照', () => onChoose('camera')],
-    ['我的相册', () => onChoose('album')],
-    ['取消', onCancel],
-  ] as const;
-  return (
-    <View style={[styles.sheet, { paddingBottom: bottom }]}>
-      {choices.map(([text, onPress]) => (
-        <Touch key={text} onPress={onPress} style={[styles.choice, onPress === onCancel && styles.cancel]}>
-          <Text style={styles.choiceText}>{text}</Text>
-        </Touch>
-      ))}
-    </View>
   );
 }
 
@@ -158,19 +144,4 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: theme.touch },
   lineText: { fontSize: theme.font.md, color: theme.color.textThird },
-  sheet: {
-    overflow: 'hidden',
-    backgroundColor: theme.color.card,
-    borderTopLeftRadius: theme.radius.lg,
-    borderTopRightRadius: theme.radius.lg,
-  },
-  choice: {
-    height: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: theme.color.line,
-  },
-  cancel: { borderTopWidth: theme.space.sm, borderTopColor: theme.color.page },
-  choiceText: { fontSize: theme.font.lg, color: theme.color.text },
 });

@@ -1,7 +1,8 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-import { saveToAlbum } from '../../platform/album';
+import { msg } from '../../core/msg';
+import { downloadToAlbum, saveToAlbum } from '../../platform/album';
 import { captureJpeg } from '../../platform/view-capture';
 import { mayUse } from './may-use';
 
@@ -19,4 +20,14 @@ export async function savePicture(base64: string, fileName = 'b2b-qrcode.png'): 
   // No fault, but an answer, as a refused request is.
   if (!(await mayUse('album'))) throw 'refused';
   await saveToAlbum(base64, fileName);
+}
+
+/** Saves the picture under an address to the album, and tells what became of it. */
+export async function savePictureAt(address: string): Promise<void> {
+  if (!(await mayUse('album'))) return;
+  const isSaved = await downloadToAlbum(address).then(
+    () => true,
+    () => false,
+  );
+  msg.emit('app:tip', isSaved ? '保存成功' : '保存失败');
 }

@@ -9,12 +9,14 @@ import { CountDown } from '../../../zokit/basic/count-down';
 import { Fact } from '../../../zokit/basic/fact';
 import { PillButton } from '../../../zokit/basic/pill-button';
 import { Tag } from '../../../zokit/basic/tag';
-import { AddressCard, receiverOf } from '../../../zokit/biz/address-card';
+import { AddressCard, ChosenAddress } from '../../../zokit/biz/address-card';
 import { BusinessTag } from '../../../zokit/biz/business-tag';
 import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
 import { Price, SplitPrice } from '../../../zokit/biz/price';
 import { RulesDialog } from '../../../zokit/biz/rules-dialog';
 import { NumInput } from '../../../zokit/form/num-input';
+import { ZoUpload } from '../../../zokit/form/upload';
+import { PictureRow } from '../../../zokit/media/picture-row';
 import { Submit } from '../../../zokit/basic/button';
 import { Sample } from '../sample';
 
@@ -80,13 +82,20 @@ const Lines = () => {
   );
 };
 
+const chosen = {
+  deliveryAddressId: 'a',
+  provinceId: 320000,
+  cityId: 320500,
+  areaId: 320508,
+  deliveryAddress: '人民路120号姑苏大厦西侧一号工地东门',
+  consigneeName: '周建国',
+  consigneeNumber: '13800000001',
+};
+
 const Addresses = () => (
-  <Sample title="AddressCard: to choose, without an address, to read" wide>
-    <AddressCard
-      {...receiverOf({ provinceId: 320000, cityId: 320500, areaId: 320508, deliveryAddress: '人民路120号姑苏大厦西侧一号工地东门', consigneeName: '周建国', consigneeNumber: '13800000001' })}
-      onPress={() => tip('选择地址')}
-    />
-    <AddressCard onPress={() => tip('新增地址')} />
+  <Sample title="ChosenAddress: with and without one; AddressCard" wide>
+    <ChosenAddress chosen={chosen} onPress={() => tip('选择地址')} />
+    <ChosenAddress onPress={() => tip('新增地址')} />
     <AddressCard address="江苏省苏州市姑苏区人民路120号" name="周建国" phone="13800000001" />
   </Sample>
 );
@@ -105,6 +114,18 @@ const Facts = () => (
     </Fact>
   </Sample>
 );
+
+const Attachments = () => {
+  const [pictures, setPictures] = useState(['banner-mixer-0', 'cement-3', 'banner-solar-2'].map(picture));
+  return (
+    <Sample title="PictureRow: to read, to save; to change">
+      <PictureRow pictures={['rebar-1', 'banner-rebar-1', 'sand-1', 'paint-1', 'paint-2', 'mixer-1', 'pipe-1'].map(picture)} canSave />
+      <PictureRow pictures={pictures} size={82} onRemove={(place) => setPictures(pictures.filter((_, other) => other !== place))}>
+        <ZoUpload onChange={(address) => setPictures([...pictures, address])} />
+      </PictureRow>
+    </Sample>
+  );
+};
 
 const rules = `<h3>一、参与方式</h3>${'<p>在活动期间下单并完成支付，即可获得相应的积分与优惠券。</p>'.repeat(12)}`;
 
@@ -126,6 +147,7 @@ export const Cards = () => (
     <Lines />
     <Addresses />
     <Facts />
+    <Attachments />
     <Rules />
   </>
 );
