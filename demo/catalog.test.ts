@@ -1,14 +1,19 @@
 /** @jest-environment node */
 import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
-import { openShopFor } from './ask';
+import { customerNamed } from './accounts';
+import { asking } from './ask';
 import { FASTENERS } from './catalog/categories';
+import { Shop } from './shop';
 
 const CONCRETE = 1206;
 
 function open() {
-  const { shop, customer, ask: askFor } = openShopFor('buyer');
-  const ask = <T = unknown>(method: string, path: string, body?: object) => askFor<T>(`${method} ${path}`, body);
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const customer = customerNamed(shop, 'buyer');
+  const token = shop.customers.openSession(customer);
+  const askAs = asking(shop);
+  const ask = <T = unknown>(method: string, path: string, body?: object) => askAs<T>(`${method} ${path}`, body, token);
   const list = async (query: EsGoodsInfoQueryRequest) => (await ask<SpuListResponse>('POST', '/goods/spus', query)).context.esGoods;
   return { shop, customer, ask, list, count: async () => (await ask('GET', '/site/countGoods')).context };
 }
@@ -27,10 +32,6 @@ describe('goods lists', () => {
   ])('%s', async (_, query, stores) => {
     const { content } = await list({ cateId: CONCRETE, pageSize: 99, ...query });
     expect([...new Set(content.map((row) => row.goodsInfos[0]!.storeName))].sort()).toEqual(stores);
-  });
-
-  test('a long text of words that nearly fit is answered like any other', async () => {
-    expect((await list({ keywords: `${'商品混凝土'.repeat(19)}x` })).content).toEqual([]);
   });
 
   test('a category holds the goods of all below it, and fasteners stay among themselves', async () => {

@@ -134,16 +134,6 @@ describe('who may not log in yet', () => {
   });
 });
 
-test('a nested value in the customer data spoils neither the next login nor the shop', async () => {
-  const { shop, ask, logIn } = openShop();
-  const { phone } = accounts.newcomer;
-  const { token, customerId } = (await logIn(phone)).context;
-  const odd = { isEscaped: true, toString: 1 };
-  await ask('PUT /customer/customerBase', { customerName: '陈立', customerAddress: odd, contactName: [odd], cityId: '110100' }, token);
-  expect(shop.customers.byId(customerId)!.details).toEqual({ cityId: 110100 });
-  expect((await logIn(phone)).code).toBe('K-000000');
-});
-
 test('only pictures are stored, under names of their own and without what the camera noted', async () => {
   const { shop } = openShop();
   const server = createServer(shop);

@@ -10,5 +10,5 @@ test('an anonymous author stays so, whatever the record holds', () => {
 test('full marks for what nobody has evaluated', () => {
   expect([undefined, {}, { praise: '' }, { praise: '0' }].map(praiseRate)).toEqual(['100', '100', '100', '0']);
   expect(storeScores(null)).toEqual({ composite: '5.00', goods: '5.00', service: '5.00', logistics: '5.00' });
-  expect(storeScores({ sumCompositeScore: 4.5, sumLogisticsScoreScore: 4 })).toMatchObject({ composite: '4.50', logistics: '4.00' });
+  expect(storeScores({ sumCompositeScore: 4.5, sumLogisticsScoreScore: 0 })).toMatchObject({ composite: '4.50', goods: '5.00', logistics: '0.00' });
 });

@@ -21,7 +21,7 @@ export interface StoreScores {
 
 /** Scores of a store with two decimals; full marks for one that nobody has evaluated. */
 export function storeScores(sum: StoreEvaluateSumVO | null | undefined): StoreScores {
-  const score = (value: number | undefined) => (value || 5).toFixed(2);
+  const score = (value: number | undefined) => (value ?? 5).toFixed(2);
   return {
     composite: score(sum?.sumCompositeScore),
     goods: score(sum?.sumGoodsScore),

@@ -30,6 +30,11 @@ const withoutAddButton: readonly unknown[] = [supplierType.concrete, supplierTyp
 /** Goods lists offer to put the SKU on the purchase list. */
 export const hasAddButton = (sku: Pick<GoodsInfo, 'supplierType'>): boolean => !withoutAddButton.includes(sku.supplierType);
 
+const measured: readonly unknown[] = [1213, 1322, 1214, 1317];
+
+/** Waterproofing, paint and pipes: the shop tells how much of them it has sold, and takes orders rather than demands. */
+export const isMeasured = ({ cateId }: Pick<GoodsInfo, 'cateId'>): boolean => measured.includes(Number(cateId));
+
 export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
   (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;
 

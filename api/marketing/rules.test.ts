@@ -8,7 +8,6 @@ import {
   presentScene,
   promotionText,
   rushButton,
-  secondsLeft,
   soldPercent,
   withAllCates,
 } from './rules';
@@ -63,12 +62,6 @@ test('the last fitting flash sale of the SKU counts', () => {
   expect(flashSaleOf(undefined, sku)).toBeUndefined();
   expect(flashSaleOf(sales, { ...sku, buyPoint: 5 })).toBeUndefined();
   expect(flashSaleOf(sales, { ...sku, bookingSaleVO: {} as BookingSaleVO })).toBeUndefined();
-});
-
-test("the count-down follows the back-end's clock", () => {
-  const scene = { activityFullTime: '2024-06-01T10:00:00' };
-  expect(secondsLeft(scene, '2024-06-01T11:30:00')).toBe(1800);
-  expect(secondsLeft(scene, '2024-06-01T13:00:00')).toBe(0);
 });
 
 test('share sold', () => {

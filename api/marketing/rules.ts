@@ -10,7 +10,6 @@ import {
   type FlashSaleCateVO,
   type FlashSaleGoodsVO,
   type FullGiftLevelVO,
-  type IsInProgressResp,
   type MarketingVO,
 } from './records';
 
@@ -101,13 +100,13 @@ export function rushButton(status: string, stock: number): RushButton {
 type SkuInSales = Pick<GoodsInfo, 'goodsInfoId' | 'buyPoint' | 'appointmentSaleVO' | 'bookingSaleVO'>;
 
 /** The flash sale that a SKU is in. None with fewer pieces left than one must buy, for points, or in another sale. */
-export const flashSaleOf = (sales: IsInProgressResp['flashSaleGoodsVOS'], sku: SkuInSales): FlashSaleGoodsVO | undefined =>
+export const flashSaleOf = (sales: readonly FlashSaleGoodsVO[] | undefined, sku: SkuInSales): FlashSaleGoodsVO | undefined =>
   sku.buyPoint || sku.appointmentSaleVO || sku.bookingSaleVO
     ? undefined
     : sales?.findLast((sale) => sale.goodsInfoId === sku.goodsInfoId && sale.stock >= sale.minNum);
 
 const SCENE_HOURS = 2;
 
-/** Whole seconds until the scene ends, by the back-end's clock. */
-export const secondsLeft = (sale: Pick<FlashSaleGoodsVO, 'activityFullTime'>, serverTime: string): number =>
-  Math.max(0, dayjs(sale.activityFullTime).add(SCENE_HOURS, 'hour').diff(serverTime, 'second'));
+/** When the scene of a flash sale ends. */
+export const sceneEnd = (sale: Pick<FlashSaleGoodsVO, 'activityFullTime'>): string =>
+  dayjs(sale.activityFullTime).add(SCENE_HOURS, 'hour').format();

@@ -1,3 +1,4 @@
+import { areaList } from '@vant/area-data';
 import dayjs from 'dayjs';
 
 import type { GoodsImage, GoodsSpuDetail } from '../../api/goods/detail';
@@ -16,7 +17,7 @@ import {
   type GoodsSpecDetail,
 } from '../../api/goods/records';
 import { cateName, propsOf } from './categories';
-import { storeCoupons } from './coupons';
+import { couponsOn } from './coupons';
 import type { Row, Shelf, Terms } from './shelf';
 import { stores, type Store } from './stores';
 
@@ -115,7 +116,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
   };
   const shared = terms.steps && !terms.ownSteps ? scale({ type: 0 }, firstPrice, number * 1000) : undefined;
 
-  const couponLabels = storeCoupons(store.id).map(
+  const couponLabels = couponsOn({ storeId: store.id, brandId: store.id }).map(
     ({ couponId, couponDesc }): CouponLabel => ({ couponActivityId: couponId, couponInfoId: couponId, couponDesc }),
   );
   const goodsInfos = combinations(valuesOf)
@@ -175,7 +176,9 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
       goodsImg: picture(0),
       goodsInfoIds: goodsInfos.map((sku) => sku.goodsInfoId),
       marketPrice: goodsInfos[0]!.marketPrice,
-      linePrice: 0,
+      linePrice: terms.line ? priceTag(firstPrice * terms.line) : 0,
+      goodsVideo: terms.video && `${baseUrl}/video/${terms.video}.mp4`,
+      destinationAreaName: store.serves.map((area) => areaList.province_list[area] ?? areaList.city_list[area]).join('、'),
       moreSpecFlag: goodsInfos.length > 1 ? 1 : 0,
       singleSpecFlag: goodsInfos.length === 1,
       supplierName: store.company,

@@ -81,7 +81,7 @@ export const materials: readonly Shelf[] = [
     store: 1007, cate: 1214, unit: '米', picture: 'pipe', stock: 30000, commission: 0.06,
     rows: [
       ['PP-R 冷热给水管', [4.6, 7.2, 11.5, 18.8], '规格:DN20 DN25 DN32 DN40|颜色:白色 绿色', { special: 'distribution' }],
-      ['PE100 给水管 1.6MPa', [6.8, 15.6, 28.5, 62], '规格:DN32 DN50 DN75 DN110'],
+      ['PE100 给水管 1.6MPa', [6.8, 15.6, 28.5, 62], '规格:DN32 DN50 DN75 DN110', { video: 'missing' }],
       ['304不锈钢薄壁给水管', [28, 39, 52], '规格:DN15 DN20 DN25', { commission: 0 }],
       ['铝塑复合管', 8.9, '规格:1216 1620', { commission: 0 }],
       ['球墨铸铁给水管 K9', [138, 196, 262], '规格:DN100 DN150 DN200', { commission: 0, negotiable: true }],
@@ -103,7 +103,7 @@ export const materials: readonly Shelf[] = [
   {
     store: 1008, cate: 1221, unit: '吨', picture: 'barrel', stock: 260,
     rows: [
-      ['聚羧酸高性能减水剂 液体', [2350, 4680], '固含量:20% 40%|类型:标准型 缓凝型', { special: 'twoSpecs' }],
+      ['聚羧酸高性能减水剂 液体', [2350, 4680], '固含量:20% 40%|类型:标准型 缓凝型', { video: 'goods', special: 'twoSpecs' }],
       ['聚羧酸减水剂 粉体', 9800, undefined, { picture: 'cement' }],
       ['萘系高效减水剂 粉体', 3150, undefined, { picture: 'cement' }],
       ['聚羧酸保坍母液 液体', 5200, undefined, { sale: 'booking', special: 'booking' }],
@@ -117,13 +117,13 @@ export const materials: readonly Shelf[] = [
       ['混凝土防冻剂 -15℃', 1480, undefined, { sale: 'deposit', special: 'deposit' }],
       ['混凝土引气剂', 6200],
       ['水性脱模剂 200kg桶装', 980, undefined, { unit: '桶', flash: 0.75, special: 'flashSale' }],
-      ['混凝土养护剂', 1150, '包装规格:25kg 200kg'],
+      ['混凝土养护剂', 1150, '包装规格:25kg 200kg', { sale: 'booking', saleOfFirst: true }],
     ],
   },
   {
     store: 1008, cate: 1213, unit: '卷', picture: 'roll', stock: 5200,
     rows: [
-      ['SBS 改性沥青防水卷材', [186, 232], '厚度:3mm 4mm', { group: [3, 0.86], special: 'groupBuy' }],
+      ['SBS 改性沥青防水卷材', [186, 232], '厚度:3mm 4mm', { group: [3, 0.86], line: 1.2, special: 'groupBuy' }],
       ['自粘聚合物防水卷材', [158, 198], '厚度:1.5mm 2mm'],
       ['高分子 TPO 防水卷材', 560, undefined, { max: 20, special: 'limited' }],
       ['SBS 耐根穿刺防水卷材', 318],
@@ -134,7 +134,7 @@ export const materials: readonly Shelf[] = [
     rows: [
       ['外墙弹性乳胶漆 20kg', 328, '颜色:米白 浅灰 砖红', { group: [2, 0.9] }],
       ['内墙抗菌乳胶漆 18L', 298, '颜色:白色 浅灰', { flash: 0.85 }],
-      ['环氧地坪漆 25kg', 465, '颜色:中灰 草绿 天蓝'],
+      ['环氧地坪漆 25kg', 465, '颜色:中灰 草绿 天蓝', { special: 'pointsOffer' }],
       ['JS 聚合物防水涂料 20kg', 156, undefined, { special: 'noSpec' }],
     ],
   },

@@ -6,15 +6,20 @@ import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import { money, type Article } from './articles';
 
 /** Days from the shop's opening to the start and end of the reservation, and of the sale to who has reserved. */
-const appointments = { appointment: [-1, 3, 4, 6], snapUp: [-6, -2, -1, 5] } as const;
+const appointments = { appointment: [-1, 3, 4, 6], waiting: [-3, -0.1, 0.4, 2], snapUp: [-6, -2, -1, 5] } as const;
+
+const skusOf = ({ terms, goodsInfos }: Article) => (terms.saleOfFirst ? goodsInfos.slice(0, 1) : goodsInfos);
 
 export function appointmentSales(articles: readonly Article[], openedAt: number): AppointmentSaleVO[] {
   const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
-  return articles.flatMap(({ terms, goodsInfos }) => {
-    if (terms.sale !== 'appointment' && terms.sale !== 'snapUp') return [];
-    const [start, end, snapUpStart, snapUpEnd] = appointments[terms.sale];
-    return goodsInfos.map((sku): AppointmentSaleVO => ({
+  return articles.flatMap((article) => {
+    const { sale } = article.terms;
+    if (!sale || sale === 'booking' || sale === 'deposit') return [];
+    const [start, end, snapUpStart, snapUpEnd] = appointments[sale];
+    return skusOf(article).map((sku): AppointmentSaleVO => ({
       id: `appointment-${sku.goodsInfoId}`,
+      appointmentType: sale === 'waiting' ? 1 : 0,
+      deliverTime: day(10),
       appointmentStartTime: day(start),
       appointmentEndTime: day(end),
       snapUpStartTime: day(snapUpStart),
@@ -31,10 +36,11 @@ const GROWN_DEPOSIT = 0.15;
 export function bookingSales(articles: readonly Article[], openedAt: number): BookingSaleVO[] {
   const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
   const period = { start: day(-2), end: day(7) };
-  return articles.flatMap(({ terms, goodsInfos }) => {
-    if (terms.sale !== 'booking' && terms.sale !== 'deposit') return [];
-    const byDeposit = terms.sale === 'deposit';
-    return goodsInfos.map((sku): BookingSaleVO => ({
+  return articles.flatMap((article) => {
+    const { sale } = article.terms;
+    if (sale !== 'booking' && sale !== 'deposit') return [];
+    const byDeposit = sale === 'deposit';
+    return skusOf(article).map((sku): BookingSaleVO => ({
       id: `booking-${sku.goodsInfoId}`,
       bookingType: byDeposit ? bookingType.deposit : bookingType.fullPayment,
       ...(byDeposit
@@ -44,28 +50,30 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
       bookingSaleGoods: {
         goodsInfoId: sku.goodsInfoId,
         bookingPrice: money(sku.salePrice! * 0.92),
+        bookingCount: byDeposit ? undefined : 200,
         ...(byDeposit && { handSelPrice: Math.round(sku.salePrice! * DEPOSIT), inflationPrice: Math.round(sku.salePrice! * GROWN_DEPOSIT) }),
       },
     }));
   });
 }
 
-const SCENE_HOURS = 2;
+export const SCENE_HOURS = 2;
 const SCENE_STOCK = 200;
 
 /**
  * What the flash sale offers now. It never rests: a scene starts at every even hour, with the same goods but new
- * numbers for them.
+ * numbers for them. `early`: milliseconds by which the operator has brought the scenes forward.
  */
-export function flashOffers(articles: readonly Article[]): FlashSaleGoodsVO[] {
-  const hour = dayjs().startOf('hour');
-  const scene = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
+export function flashOffers({ articles, early }: { articles: readonly Article[]; early: number }): FlashSaleGoodsVO[] {
+  const hour = dayjs().add(early, 'ms').startOf('hour');
+  const planned = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
+  const scene = planned.subtract(early, 'ms');
   return articles
     .flatMap((article) => (article.terms.flash ? article.goodsInfos.map((goodsInfo) => ({ article, goodsInfo })) : []))
     .map(({ article, goodsInfo }, index): FlashSaleGoodsVO => {
       const salesVolume = 36 + index * 23;
       return {
-        id: Math.floor(scene.unix() / 3600) * 100 + index,
+        id: Math.floor(planned.unix() / 3600) * 100 + index,
         goodsId: goodsInfo.goodsId,
         goodsInfoId: goodsInfo.goodsInfoId,
         goods: article.goods,

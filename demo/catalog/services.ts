@@ -86,7 +86,7 @@ export const services: readonly Shelf[] = [
     store: 1011, cate: 1266, unit: '台', picture: 'charger', stock: 260,
     rows: [
       ['7kW 家用交流充电桩', 1280, '线长:5米 7米', { sale: 'snapUp', special: 'snapUp' }],
-      ['60kW 直流快充桩', 22800],
+      ['60kW 直流快充桩', 22800, undefined, { sale: 'waiting', special: 'waiting' }],
       ['120kW 双枪直流快充桩', 38500, undefined, { sale: 'appointment', special: 'appointment' }],
       ['180kW 重卡充电桩', 56800, undefined, { negotiable: true }],
     ],

@@ -13,7 +13,9 @@ export type Special =
   | 'outOfStock'
   | 'negotiable'
   | 'points'
+  | 'pointsOffer'
   | 'appointment'
+  | 'waiting'
   | 'snapUp'
   | 'booking'
   | 'deposit'
@@ -51,11 +53,17 @@ export interface Terms {
   commission?: number;
   /** Share of the price that enterprise buyers pay. */
   enterprise?: number;
-  sale?: 'appointment' | 'snapUp' | 'booking' | 'deposit';
+  sale?: 'appointment' | 'waiting' | 'snapUp' | 'booking' | 'deposit';
+  /** Only the first SKU is in the sale. */
+  saleOfFirst?: boolean;
   /** Share of the price that is paid in the flash sale. */
   flash?: number;
   /** Members of a group, and the share of the price that they pay. */
   group?: readonly [members: number, factor: number];
+  /** Share of the price that the seller compares it with. */
+  line?: number;
+  /** Name of a film; "missing" for one that can't be played. */
+  video?: 'goods' | 'missing';
   offShelf?: boolean;
   special?: Special;
 }

@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { Hono, type Context } from 'hono';
 import { html } from 'hono/html';
 
 import type { GoodsInfo } from '../../api/goods/records';
@@ -17,13 +17,15 @@ const goodsPage = (sku: GoodsInfo, price: number | undefined, note: string) =>
       </section>`,
   );
 
-/** Pages that the codes on posters open, for phones without the client. */
+/** Pages that shared links and the codes on posters open, for phones without the client. */
 export function mobileSite({ catalog }: Shop): Hono {
   const app = new Hono();
-  app.get('/goods-detail/:skuId', (c) => {
-    const sku = catalog.sku(c.req.param('skuId'));
+  const ofSku = (c: Context, skuId = '') => {
+    const sku = catalog.sku(skuId);
     return sku ? c.html(goodsPage(sku, sku.salePrice, `${sku.storeName} 有售`)) : c.notFound();
-  });
+  };
+  app.get('/goods-detail/:skuId', (c) => ofSku(c, c.req.param('skuId')));
+  app.get('/pages/package-B/goods/goods-details/index', (c) => ofSku(c, c.req.query('skuId')));
   app.get('/group/:grouponNo', (c) => {
     const group = catalog.groups.find((one) => one.grouponNo === c.req.param('grouponNo'));
     const sku = catalog.articles.find(({ goods }) => goods.goodsId === group?.goodsId)?.goodsInfos[0];

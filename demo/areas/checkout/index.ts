@@ -16,7 +16,6 @@ import { testAddresses } from './testing';
 
 function linesOf({ shop, customer }: BuyerCall<unknown>, wanted: readonly StagedItem[] | undefined): TradeItem[] {
   if (!wanted?.length) throw new Refusal('K-030003', '请选择购买数量');
-  if (new Set(wanted.map(({ skuId }) => skuId)).size < wanted.length) throw new Refusal('K-050202', '同一商品请合并下单');
   return wanted.map(({ skuId, num }) => {
     const sku = buyable(shop, skuId, num);
     checkReservation(shop, customer, skuId);

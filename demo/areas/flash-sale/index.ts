@@ -7,7 +7,7 @@ import { orderLine, stage, staged } from '../checkout/staged';
 
 /** An offer of the flash sale, while its scene lasts. */
 function flashOffer({ shop }: Call<unknown>, id: unknown): FlashSaleGoodsVO {
-  const offer = flashOffers(shop.catalog.articles).find((one) => one.id === Number(id));
+  const offer = flashOffers(shop.catalog).find((one) => one.id === Number(id));
   if (!offer) throw new Refusal('K-140001', '本场抢购已结束');
   return offer;
 }
@@ -22,7 +22,7 @@ function checkFlash(offer: FlashSaleGoodsVO, num: unknown): number {
 
 const paths: Paths = {
   'GET /flashsalebase/:goodsId/isInProgress': anyone(({ shop, params }): IsInProgressResp => ({
-    flashSaleGoodsVOS: flashOffers(shop.catalog.articles).filter((offer) => offer.goodsId === params.goodsId),
+    flashSaleGoodsVOS: flashOffers(shop.catalog).filter((offer) => offer.goodsId === params.goodsId),
     serverTime: dayjs().format(),
   })),
   'POST /flashsale/getFlashSaleInfo': anyone<{ flashSaleGoodsId: number }>((call): FlashSaleGoodsVO => flashOffer(call, call.body.flashSaleGoodsId)),

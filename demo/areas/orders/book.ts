@@ -195,10 +195,6 @@ class OrderBook {
     this.tell(order, 'approved');
   }
 
-  /** Money is due, and no transfer on its way. */
-  canBePaid = (order: Order): boolean =>
-    order.tradeState.flowState !== 'VOID' && this.payments.of(order).some(({ payOrderStatus }) => payOrderStatus === 1);
-
   /** The money that is due has arrived. */
   pay(order: Order, comment?: string): void {
     const { tradeState } = order;
@@ -222,7 +218,6 @@ class OrderBook {
 
   /** Pays out of what the customer holds with the shop: all of these orders, or none. */
   payFromBalance(customer: Customer, due: readonly Order[]): void {
-    if (!due.every(this.canBePaid)) throw refused('订单无需付款');
     if (due.reduce((sum, order) => sum + amountDue(order), 0) > wallet.of(customer).balance({ set: 1 })) throw new Refusal('K-010209', '余额不足');
     for (const order of due) {
       wallet.of(customer).spend(fundsFor.payment, amountDue(order), { businessId: order.id, at: this.now() });
@@ -263,12 +258,7 @@ class OrderBook {
       if (couponCodeIds.includes(coupon.couponCodeId)) Object.assign(coupon, { useStatus: 1, useDate: time(this.now()), orderCode: order.id });
     }
     this.coupons.set(order, couponCodeIds);
-    // From here on the order costs what is paid for it, which is also what a return gives back.
-    const { earnestPrice = 0, deliveryPrice = 0 } = order.tradePrice;
-    const totalPrice = money(earnestPrice + (price.tailPrice ?? 0));
-    Object.assign(order.tradePrice, price, { totalPrice });
-    spread(order.tradeItems, money(totalPrice - deliveryPrice));
-    order.tradeItems[0]!.points = price.points;
+    Object.assign(order.tradePrice, price);
     tradeState.flowState = 'AUDIT';
     this.askFor(order);
   }

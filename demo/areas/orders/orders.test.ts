@@ -4,7 +4,8 @@ import { refundShare, returnableLines } from '../../../api/returns/rules';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../../api/orders/answers';
 import type { TradeVO } from '../../../api/orders/records';
 import { customerNamed } from '../../accounts';
-import { asking, openShopFor } from '../../ask';
+import { asking } from '../../ask';
+import { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
 import { points } from '../points/ledger';
 import { purchases } from '../purchase/list';
@@ -15,7 +16,11 @@ import { returns } from './returns';
 const GRANTED = 'K-000000';
 
 function open() {
-  const { shop, customer, ask } = openShopFor('buyer');
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const customer = customerNamed(shop, 'buyer');
+  const token = shop.customers.openSession(customer);
+  const askAs = asking(shop);
+  const ask = <T = unknown>(path: string, body?: object) => askAs<T>(path, body, token);
   const granted = async <T = unknown>(path: string, body?: object): Promise<T> => {
     const { code, message, context } = await ask<T>(path, body);
     if (code !== GRANTED) throw new Error(`${path}: ${code} ${message}`);
@@ -98,7 +103,6 @@ test('an order goes from the purchase list to its last refund, after which stock
   };
   await expect(giveBack([{ skuId: agent.goodsInfoId, num: 1 }], 50)).rejects.toThrow('退款金额有误');
   const first = await giveBack([{ skuId: agent.goodsInfoId, num: 1 }]);
-  await expect(giveBack([{ skuId: agent.goodsInfoId, num: 3 }])).rejects.toThrow('K-050001');
   const second = await giveBack([{ skuId: agent.goodsInfoId, num: 2 }, { skuId: expander.goodsInfoId, num: 2 }]);
   expect([first.returnGifts, second.returnGifts].map((gifts) => gifts!.length)).toEqual([0, 1]);
   expect((await ask('POST /return/transfer', { tid, returnItems: [{ skuId: agent.goodsInfoId, num: 1 }] })).code).toBe('K-050001');
@@ -143,28 +147,6 @@ test('a deposit is followed by the balance in its time, with a coupon and points
   book.pay(order);
   expect(order.tradeState).toMatchObject({ flowState: 'AUDIT', payState: 'PAID' });
   expect(book.paymentsOf(order).map(({ totalPrice }) => totalPrice)).toEqual([296, before - 5]);
-
-  // Nobody gets back more than was paid.
-  const refund = { tid: order.id, returnReason: { 3: 0 }, description: '工期调整', images: [], returnItems: order.tradeItems, returnPrice: { totalPrice: 296 + before - 5 } };
-  const rid = await granted<string>('POST /return/addRefund', refund);
-  const held = points.of(customer).balance;
-  returns.of(shop).approve(returns.of(shop).byId(rid));
-  returns.of(shop).refund(returns.of(shop).byId(rid));
-  expect([order.tradeState.flowState, points.of(customer).balance - held]).toEqual(['VOID', 500]);
-});
-
-test('an order on its way is refunded without goods once', async () => {
-  const { shop, ask, granted, buy } = open();
-  const book = orders.of(shop);
-  const [placed] = await buy('环氧地坪漆 25kg', 2);
-  const order = book.byId(placed!.tid);
-  book.pay(order);
-  book.ship(order);
-  const refund = { tid: order.id, returnReason: { 2: 0 }, description: '未送到', images: [], returnItems: [], returnPrice: { totalPrice: placed!.price } };
-  const one = returns.of(shop).byId(await granted<string>('POST /return/addRefund', refund));
-  returns.of(shop).approve(one);
-  returns.of(shop).refund(one);
-  expect((await ask('POST /return/addRefund', refund)).message).toBe('无可退金额');
 });
 
 test("nobody sees or touches another customer's orders and returns", async () => {

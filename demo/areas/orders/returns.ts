@@ -77,10 +77,8 @@ class ReturnBook {
   ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
   refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
 
-  private paidBack = (order: Order): Return[] =>
-    this.ofOrder(order).filter(({ returnFlowState }) => returnFlowState === 'COMPLETED' || returnFlowState === 'REFUNDED');
-
-  private goodsReturns = (order: Order): Return[] => this.paidBack(order).filter(isGoods);
+  /** Completed ones that brought goods back. */
+  private goodsReturns = (order: Order): Return[] => this.ofOrder(order).filter((one) => one.returnFlowState === 'COMPLETED' && isGoods(one));
 
   /** The order as an application starts from it: with what can still go back. */
   returnable(order: Order): Order {
@@ -106,7 +104,6 @@ class ReturnBook {
   /** The order's lines with the numbers that are to go back; "K-050001" for one that can't. */
   picked(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): SnapshotLine[] {
     const lines = returnableLines(this.returnable(order).tradeItems);
-    if (new Set(wanted.map(({ skuId }) => skuId)).size < wanted.length) throw new Refusal('K-050001', '存在不可退商品');
     return wanted.map(({ skuId, num }) => {
       const line = lines.find((one) => one.skuId === skuId);
       if (!line || !Number.isInteger(num) || num < 1 || num > line.num) throw new Refusal('K-050001', '存在不可退商品');
@@ -137,8 +134,6 @@ class ReturnBook {
       ? this.worth(order, lines)
       : { price: order.tradePrice.totalPrice ?? 0, points: order.tradePrice.points ?? 0 };
     if (Math.abs(totalPrice - Number(request.returnPrice?.totalPrice)) > 0.01) throw refused('退款金额有误，请重新申请');
-    const paidBack = this.paidBack(order).reduce((sum, { returnPrice }) => sum + (returnPrice.totalPrice ?? 0), totalPrice);
-    if (paidBack > (order.tradePrice.totalPrice ?? 0) + 0.01) throw refused('无可退金额');
     const description = String(request.description ?? '').trim();
     if (!description || description.length > 100) throw refused('请填写退货说明');
 

@@ -23,7 +23,7 @@ function ordersOf({ shop, customer, body }: BuyerCall<Pick<TradePayRequest, 'tid
   const book = orders.of(shop);
   const found = body.tid ? [book.find(customer, body.tid)] : book.of(customer).filter(({ parentId }) => parentId === body.parentTid);
   if (!found.length) throw new Refusal('K-050100', '订单不存在');
-  if (!found.every(book.canBePaid)) {
+  if (found.some(({ tradeState }) => tradeState.payState === 'PAID' || tradeState.flowState === 'VOID' || tradeState.flowState === 'INIT')) {
     throw new Refusal('K-100203', '订单已付款或已不能付款，请刷新后查看');
   }
   return found;

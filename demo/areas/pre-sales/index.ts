@@ -1,6 +1,9 @@
 import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
 import { appointmentState } from '../../../api/goods/rules';
 import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
+import { customerNamed } from '../../accounts';
+import type { Shop } from '../../shop';
+import { desk } from './desk';
 import { reservations } from './reservations';
 
 /** Sales by reservation, and ahead of delivery. */
@@ -17,6 +20,16 @@ const paths: Paths = {
   'GET /bookingsale/:skuId/isInProgress': anyone(({ shop, params }): { bookingSaleVO?: BookingSaleVO } => ({
     bookingSaleVO: shop.catalog.bookingOf(params.skuId!),
   })),
+  'GET /ruleinfo/getRuleContentAll': anyone((): { content: string }[] => [
+    { content: '<p class="title">预约规则</p><p>1. 预约期内提交预约，即获得抢购资格。</p><p>2. 抢购开始后凭资格下单，数量有限，售完为止。</p><p>3. 每个账号对同一商品只需预约一次。</p>' },
+    { content: '<p class="title">预售规则</p><p>1. 全款预售：付清货款后，按约定日期发货。</p><p>2. 定金预售：先付定金，尾款期内付清余款；逾期未付，定金不退。</p>' },
+  ]),
 };
 
-export default { paths } satisfies Area;
+/** Of the sale that is on, and of the one to come. */
+function seed(shop: Shop): void {
+  const { snapUp, waiting } = shop.catalog.special;
+  for (const { goodsInfoId } of [snapUp, waiting]) reservations.of(customerNamed(shop, 'buyer')).add(goodsInfoId);
+}
+
+export default { paths, seed, desk } satisfies Area;

@@ -17,6 +17,16 @@ import { anyone, buyer, type Area, type Paths } from '../../route';
 const pictureList = (...urls: string[]): string => JSON.stringify(urls.map((url, uid) => ({ uid, url })));
 
 /** What the client asks about the shop itself. */
+const companySetting = anyone(({ shop }): { iepSettingVO: IepSetting } => ({
+  iepSettingVO: {
+    enterprisePriceName: '企业价',
+    enterpriseCustomerName: '企业会员',
+    enterpriseCustomerLogo: pictureList(`${shop.baseUrl}/pic/logo-3.png`),
+    enterpriseCustomerRegisterContent: companyAgreement,
+    enterpriseCustomerAuditFlag: shop.switches.companyAudit ? 1 : 0,
+  },
+}));
+
 const paths: Paths = {
   'POST /userSetting/isVisitWithLogin': anyone(({ shop }): UserAuditResponse => ({ audit: shop.switches.needLogin })),
   'GET /system/baseConfig': anyone(
@@ -38,15 +48,8 @@ const paths: Paths = {
       { serviceName: 'vas_saas_setting', serviceStatus: false },
     ],
   })),
-  'GET /vas/iep/setting/cache': anyone(({ shop }): { iepSettingVO: IepSetting } => ({
-    iepSettingVO: {
-      enterprisePriceName: '企业价',
-      enterpriseCustomerName: '企业会员',
-      enterpriseCustomerLogo: pictureList(`${shop.baseUrl}/pic/logo-3.png`),
-      enterpriseCustomerRegisterContent: companyAgreement,
-      enterpriseCustomerAuditFlag: shop.switches.companyAudit ? 1 : 0,
-    },
-  })),
+  'GET /vas/iep/setting/cache': companySetting,
+  'GET /vas/iep/setting/detail': companySetting,
 
   'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
   'GET /distribute/check/loginIsDistributor': anyone(({ customer }): boolean => !!customer?.isDistributor),

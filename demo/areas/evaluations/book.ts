@@ -1,0 +1,60 @@
+import dayjs from 'dayjs';
+
+import type { GoodsEvaluateCountResponse, GoodsEvaluateVO } from '../../../api/evaluations/records';
+import { Const } from '../../../core/const';
+import type { Article } from '../../catalog';
+import type { Shop } from '../../shop';
+
+const authors = ['陈工', '李采购', '王经理', '刘师傅', '赵敏', '孙会计'];
+const company = '苏州恒信建设工程有限公司';
+
+const texts = [
+  '到货很快，规格和描述一致，卸货师傅也很配合，项目上一直在用这家。',
+  '质量稳定，抽检合格，资料齐全。',
+  '价格合适，就是周末送货晚了半天。',
+  '第三次回购了，老客户有折扣，客服回复及时。',
+  '包装完好，数量对得上，开票也快。',
+  '现场试用过了，效果不错，后续工程继续采购。',
+];
+
+/** What buyers have said of a goods, the newest first. As many as the goods tells, but the same few voices over and over. */
+export function evaluationOf(shop: Shop, { goods, goodsInfos, images }: Article, place: number): GoodsEvaluateVO {
+  const voice = (Number(goods.goodsId.slice(3)) + place) % authors.length;
+  const sku = goodsInfos[place % goodsInfos.length]!;
+  const isCompany = voice === 2;
+  const pictures = place === 0 ? 6 : place === 2 ? 2 : 0;
+  return {
+    evaluateId: `${goods.goodsId}-${place}`,
+    goodsId: goods.goodsId,
+    goodsInfoId: sku.goodsInfoId,
+    goodsInfoName: sku.goodsInfoName,
+    goodsImg: sku.goodsInfoImg,
+    specDetails: sku.specText,
+    storeId: goods.storeId,
+    storeName: sku.storeName,
+    buyTime: dayjs(shop.openedAt).subtract(9 + place * 2, 'day').format(),
+    evaluateTime: dayjs(shop.openedAt).subtract(2 + place * 2, 'day').format(),
+    isAnonymous: place === 1 ? 1 : 0,
+    customerName: isCompany ? company : authors[voice],
+    headimgurl: `${shop.baseUrl}/pic/person-${voice}.png`,
+    customerLabelList: isCompany ? [Const.customerLabel.IEPCustomer] : [],
+    evaluateScore: place % 4 === 2 ? 4 : 5,
+    evaluateContent: texts[(voice + place) % texts.length],
+    evaluateImageList: Array.from({ length: pictures }, (_, picture) => ({
+      imageId: `${goods.goodsId}-${place}-${picture}`,
+      artworkUrl: images[picture % images.length]!.artworkUrl,
+    })),
+    goodNum: Math.max(0, 12 - place),
+    isPraise: 0,
+    isShow: 1,
+  };
+}
+
+export function countsOf({ goods }: Article): GoodsEvaluateCountResponse {
+  const { goodsEvaluateNum = 0, goodsFavorableCommentNum = 0 } = goods;
+  return {
+    evaluateConut: goodsEvaluateNum,
+    postOrderCount: Math.min(goodsEvaluateNum, 2),
+    praise: goodsEvaluateNum ? String(Math.round((goodsFavorableCommentNum / goodsEvaluateNum) * 100)) : undefined,
+  };
+}
