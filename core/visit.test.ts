@@ -17,8 +17,10 @@ test.each([
   ['refused for a reason that the page knows', Promise.resolve(envelope('K-1')), { codes: ['K-1'] }, envelope('K-1'), []],
   ['warned of, which has been shown already', Promise.resolve(envelope('K-999996')), {}, null, []],
   ['failed, which has been shown already', Promise.reject(envelope('K-2')), {}, null, []],
+  ['refused for whatever reason', Promise.resolve(envelope('K-1')), { codes: 'all' }, envelope('K-1'), []],
+  ['out of reach', Promise.resolve(envelope('S-000002')), { codes: 'all' }, null, ['message of S-000002']],
   ['failed for a reason that the page knows', Promise.reject(envelope('K-2')), { codes: ['K-2'] }, envelope('K-2'), []],
-])('a request that is %s', async (_, request, options, answer, told) => {
+] as const)('a request that is %s', async (_, request, options, answer, told) => {
   const visit = new Visit();
   expect([await visit.ask(request, options), await visit.send(request, options)]).toEqual([answer, answer]);
   expect(tips).toEqual([...told, ...told]);

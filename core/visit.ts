@@ -1,10 +1,13 @@
 import { config } from './config';
-import { WARNING, type ResponseEnvelope } from './fetch';
+import { OFFLINE, TIMED_OUT, WARNING, type ResponseEnvelope } from './fetch';
 import { msg } from './msg';
 
 export interface AskOptions {
-  /** Codes of refusals that the caller deals with: their answers come back like granted ones. */
-  codes?: readonly string[];
+  /**
+   * Codes of refusals that the caller deals with: their answers come back like granted ones. With 'all' null means that
+   * the back-end could not be asked, or broke down over it.
+   */
+  codes?: readonly string[] | 'all';
   /** Nobody is told of a refusal: for what a page can do without. */
   isOptional?: boolean;
 }
@@ -16,13 +19,14 @@ async function granted<T>(
 ): Promise<ResponseEnvelope<T> | null> {
   try {
     const answer = await request;
-    if (answer.code === config.SUCCESS_CODE || codes.includes(answer.code)) return answer;
+    const isCallers = codes === 'all' ? answer.code !== OFFLINE && answer.code !== TIMED_OUT : codes.includes(answer.code);
+    if (answer.code === config.SUCCESS_CODE || isCallers) return answer;
     // `Fetch` shows warnings by itself.
     if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', answer.message);
   } catch (refusal) {
     if (refusal instanceof Error) throw refusal;
     // `Fetch` has shown its message.
-    if (codes.includes((refusal as ResponseEnvelope).code)) return refusal as ResponseEnvelope<T>;
+    if (codes !== 'all' && codes.includes((refusal as ResponseEnvelope).code)) return refusal as ResponseEnvelope<T>;
   }
   return null;
 }

@@ -1,37 +1,15 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { cache } from '../../core/cache';
 import { theme } from '../../core/layout';
-import { useMsg } from '../../core/page';
 import { goTo } from '../../core/pages';
-import { storage } from '../../core/storage';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
+import { usePurchaseCount } from './purchase-count';
 
 interface Props {
   /** Distance from the bottom of the page. */
   bottom?: number;
-}
-
-/** Kinds of goods on the purchase list, as the root last counted them. */
-function usePurchaseCount(): number {
-  const [count, setCount] = useState(0);
-  const reading = useRef(0);
-  const read = async () => {
-    const mine = ++reading.current;
-    const record = await storage.getJson<{ purchaseNum?: number }>(cache.PURCHASE_NUM);
-    // An event that came meanwhile is newer than the record.
-    if (mine === reading.current) setCount(Number(record?.purchaseNum) || 0);
-  };
-  useEffect(() => void read(), []);
-  useMsg('purchaseNum:num', (told) => {
-    const next = Number(told ?? NaN);
-    if (Number.isNaN(next)) return void read();
-    reading.current += 1;
-    setCount(next);
-  });
-  return count;
 }
 
 const openList = () => goTo('PurchaseOrderWithoutBottom');

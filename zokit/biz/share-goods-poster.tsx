@@ -1,9 +1,13 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { goodsBaseController } from '../../api/goods/operations';
 import { ON_SHELF, saleType, type Goods, type GoodsInfo } from '../../api/goods/records';
+import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
+import { useInit, useVisit } from '../../core/page';
 import { addZero } from '../../core/util';
+import { Visit } from '../../core/visit';
 import { ZOImage } from '../media/image';
 import { QrCode } from '../media/qr-code';
 import { POSTER_WIDTH, SharePoster } from './share-poster';
@@ -63,22 +67,30 @@ interface Props {
   logo?: string;
   /** Address of the shop's mobile site, without a closing slash. */
   h5Url?: string;
-  /** Picture of the SKU's code; without one a code is drawn that leads to the mobile site. */
-  skuQrCode?: string;
   onClose: () => void;
 }
 
+/** Asks the shop for the picture of a SKU's code. The poster does without. */
+function useSkuQrCode(skuId: string) {
+  const [visit] = useState(() => new Visit());
+  const [picture, setPicture] = useState('');
+  useVisit(visit);
+  const opening = useInit(async () => {
+    const answer = await visit.ask(goodsBaseController.getSkuQrCode.ask({ skuId, shareUserId: globals.customerId || null }), { isOptional: true });
+    setPicture(answer?.context ?? '');
+  });
+  return { picture, opening };
+}
+
 /** The poster of a goods that anybody may share. */
-export const GoodsSharePoster = ({ goodsInfo, goodsInfos = [], goods = {}, images = [], logo, h5Url = '', skuQrCode, onClose }: Props) => {
+export const GoodsSharePoster = ({ goodsInfo, goodsInfos = [], goods = {}, images = [], logo, h5Url = '', onClose }: Props) => {
   // A wholesale goods is offered as a whole.
   const sku = (goods.saleType === saleType.wholesale && goodsInfos.find(({ addedFlag }) => addedFlag === ON_SHELF)) || goodsInfo;
-  const code = skuQrCode ? (
-    <ZOImage src={skuQrCode} width={POSTER_CODE} height={POSTER_CODE} alt="商品码" />
-  ) : (
-    <QrCode text={`${h5Url}/goods-detail/${sku.goodsInfoId}`} size={POSTER_CODE} label="商品码" />
-  );
+  const { picture, opening } = useSkuQrCode(sku.goodsInfoId);
+  const drawn = h5Url ? <QrCode text={`${h5Url}/goods-detail/${sku.goodsInfoId}`} size={POSTER_CODE} label="商品码" /> : null;
+  const code = picture ? <ZOImage src={picture} width={POSTER_CODE} height={POSTER_CODE} alt="商品码" /> : drawn;
   return (
-    <SharePoster canSend={!!h5Url} onClose={onClose}>
+    <SharePoster opening={opening} canSend={!!h5Url} onClose={onClose}>
       <GoodsPosterCard logo={logo} picture={images[0]} goodsInfo={sku} price={sku.marketPrice} linePrice={goods.linePrice} code={code} />
     </SharePoster>
   );

@@ -9,11 +9,12 @@ import { shareLinks } from './share-links';
 
 const code = 'POST /distribution/miniProgram-code/distributionMiniProgramQrCode';
 const add = 'POST /distributor-goods/add';
+const skuCode = 'POST /goods/getSkuQrCode';
 const sku = { goodsInfoId: 'a', goodsId: 'g', storeId: 5, goodsInfoName: '石英砂', marketPrice: 12, distributionCommission: 12.5 };
 
 let sent: ReturnType<typeof fakeBackEnd>;
 beforeEach(() => {
-  sent = fakeBackEnd({ 'GET /system/baseConfig': {}, [add]: {}, [code]: { context: 'data:code' } });
+  sent = fakeBackEnd({ 'GET /system/baseConfig': {}, [add]: {}, [code]: { context: 'data:code' }, [skuCode]: { code: 'K-000001' } });
 });
 const logIn = (isDistributor: '1' | '0') => Object.assign(globals, { token: 'T', customerId: 'C/7', isDistributor });
 
@@ -62,8 +63,9 @@ test('a buyer gets the common poster, of a wholesale goods with a SKU that is on
   });
   screen.getByText('分享给好友');
   await press('图文分享');
-  screen.getByText('河砂');
+  await screen.findByText('河砂');
   screen.getByLabelText('商品码');
+  expect(sent.at(-1)).toMatchObject({ to: skuCode, body: { skuId: 'b' } });
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(close).toHaveBeenCalledTimes(1);
 });

@@ -48,7 +48,7 @@ export const ZORetailChoose = (props: RetailChooseProps) => {
   const flash = flashsaleGoodsFlag ? flashsaleGoods : undefined;
   const atStart = (state: SkuChooseState) => logic.settleNum(state, flash ? flash.minNum : (state.goodsInfo.num ?? 0), flash);
   const choice = useChoice(props, {
-    build: (data: GoodsChooseData) => atStart(logic.createImmutableData(data)),
+    build: (data: GoodsChooseData, before) => atStart(logic.createImmutableData(data, before)),
     // A flash sale starts again at its least count with every opening; otherwise the count stays.
     renew: atStart,
     terms: flash && JSON.stringify(flash),

@@ -14,8 +14,8 @@ import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle, rushT
 
 const tip = (text: string): void => msg.emit('app:tip', text);
 
-export const createImmutableData = (data: GoodsChooseData): SkuChooseState =>
-  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : 1));
+export const createImmutableData = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
+  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : 1), before);
 
 /** Nothing can be put on the purchase list: there, a minimum above the stock doesn't matter. */
 export const returnCartStockFlag = (stock: number | null | undefined): boolean => !(Number(stock) > 0);

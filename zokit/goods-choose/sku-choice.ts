@@ -13,9 +13,13 @@ export interface SkuChooseState {
   images: GoodsChooseData['images'];
 }
 
-/** `startNum`: the count that a SKU starts with. */
-export function createChoice(data: GoodsChooseData, startNum: (sku: ChooseSku) => number): SkuChooseState {
-  const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, num: startNum(sku) }));
+/**
+ * `startNum`: the count that a SKU starts with. `before`: a choice of the same SKUs, whose page has loaded them anew; the
+ * buyer's counts stay.
+ */
+export function createChoice(data: GoodsChooseData, startNum: (sku: ChooseSku) => number, before?: SkuChooseState): SkuChooseState {
+  const counts = new Map(before?.goodsInfos.map((sku) => [sku.goodsInfoId, sku.num]));
+  const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, num: (startNum(sku) && counts.get(sku.goodsInfoId)) || startNum(sku) }));
   const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId);
   const { goods, images } = data;
   const state = { goods, images, goodsInfos, goodsInfo: opening ?? {}, goodsInfoCache: {}, goodsSpecs: specsAt(data, opening) };

@@ -3,7 +3,8 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { isFilled, type ChooseInput, type ChooserProps, type GoodsChooseData } from './records';
 
 interface Rules<S> {
-  build: (data: GoodsChooseData) => S;
+  /** `before`: the state that the new one takes the place of. */
+  build: (data: GoodsChooseData, before?: S) => S;
   /** Makes the next state of the present one whenever the sheet opens and whenever `terms` changes. */
   renew?: (state: S, data: GoodsChooseData) => S;
   terms?: string;
@@ -30,13 +31,13 @@ const sameContent = (a: ChooseInput, b: ChooseInput): boolean => a === b || JSON
  */
 export function useChoice<S>({ data = none, visible = false }: ChooserProps, { build, renew, terms = '' }: Rules<S>) {
   const given = { data, visible, terms };
-  const start = (): Held<S> => ({ ...given, showing: {}, ...(isFilled(data) && { built: data, state: build(data) }) });
-  const [held, setHeld] = useState(start);
+  const start = (before?: S): Held<S> => ({ ...given, showing: {}, ...(isFilled(data) && { built: data, state: build(data, before) }) });
+  const [held, setHeld] = useState(() => start());
   if (held.data !== data || held.visible !== visible || held.terms !== terms) {
     const begins = (visible && !held.visible) || held.terms !== terms;
     setHeld(
       data.skuId && !sameContent(held.data, data)
-        ? start()
+        ? start(held.state)
         : {
             ...held,
             ...given,

@@ -23,7 +23,7 @@ interface BarIcon {
   onPress: () => void;
 }
 
-interface Props {
+export interface BottomBarProps {
   /** Ways to other pages, at the left. */
   icons?: readonly BarIcon[];
   /** A sum, say: a `BarSum`. */
@@ -34,7 +34,7 @@ interface Props {
 }
 
 /** The bar that stays at the foot of a page, clear of the home indicator. Goes into the `footer` of a `Page`. */
-export const BottomBar = ({ icons, children, buttons = [], style }: Props) => {
+export const BottomBar = ({ icons, children, buttons = [], style }: BottomBarProps) => {
   const paddingBottom = useBottomSpace(theme.space.sm);
   return (
     <View style={[styles.bar, { paddingBottom }, style]}>

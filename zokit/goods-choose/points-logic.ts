@@ -1,0 +1,34 @@
+import { sameId } from '../../api/ids';
+import { pointsTradeController } from '../../api/points/operations';
+import type { PointsExchange, PointsGoodsVO } from '../../api/points/records';
+import { config } from '../../core/config';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { ifStillHere } from '../../core/pages';
+import { openConfirmation } from '../checkout/open-confirmation';
+import type { ChooseSku, GoodsChooseData } from './records';
+import { createChoice, type SkuChooseState } from './sku-choice';
+
+type Offers = GoodsChooseData['pointsGoodsList'];
+
+/** What a SKU is given away for, if it is. */
+export const pointsOffer = (offers: Offers, sku: Partial<ChooseSku>): PointsGoodsVO | undefined =>
+  offers?.find((offer) => sameId(offer.goodsInfoId, sku.goodsInfoId));
+
+/** Pieces of a SKU that can be had for points; not its own stock. */
+export const pointsStock = (offers: Offers, sku: Partial<ChooseSku>): number => Math.max(Number(pointsOffer(offers, sku)?.stock) || 0, 0);
+
+export const createPointsChoice = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
+  createChoice(data, (sku) => Math.min(1, pointsStock(data.pointsGoodsList, sku)), before);
+
+/** Asks whether the exchange may go ahead, and leads to its confirmation. A visitor logs in first. */
+export async function exchange(params: PointsExchange): Promise<void> {
+  if (!isLoginOrNotOpen()) {
+    msg.emit('loginModal:toggleVisible', { callBack: () => void exchange(params) });
+    return;
+  }
+  const goOn = ifStillHere(() => openConfirmation('PointsOrderConfirm', { params }));
+  const { code, message } = await pointsTradeController.exchange.ask(params);
+  if (code === config.SUCCESS_CODE) goOn();
+  else msg.emit('app:tip', message);
+}

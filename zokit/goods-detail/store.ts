@@ -1,0 +1,175 @@
+import type { Id } from '../../api/client';
+import { couponCodeBaseController, couponInfoController } from '../../api/coupons/operations';
+import { customerDeliveryAddressBaseController as favourites } from '../../api/customers/operations';
+import type { GoodsSpuDetail } from '../../api/goods/detail';
+import { goodsBrandController, goodsInfoBaseController } from '../../api/goods/operations';
+import type { GoodsInfo } from '../../api/goods/records';
+import { pictureUrls } from '../../api/json-text';
+import { qQServiceController, systemController } from '../../api/system/operations';
+import { config } from '../../core/config';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { myPvUvStatis } from '../../core/page-view';
+import { replaceWith } from '../../core/pages';
+import { Store, type Actor } from '../../core/quorra';
+import { findStore } from '../biz/find-store';
+import { skuChosen, type GoodsPageActor } from './actor';
+import { isWholesale, showGoods } from './shown-goods';
+
+const optional = { isOptional: true };
+
+/**
+ * What goods pages load and do alike. A page extends it with actors of its own, opens its goods with `openGoods` and
+ * then loads what stands around it: none of that keeps the page from showing.
+ */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
+export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store<GoodsPageActor | A> {
+  /** This store as far as it is known here. */
+  private readonly common = this as unknown as Store<GoodsPageActor>;
+  private followAsked = 0;
+
+  /** Shows the goods that is asked for, on one of its SKUs; one that is gone takes the page along. False: could not ask. */
+  protected async openGoods(request: Promise<ResponseEnvelope<GoodsSpuDetail>>, skuId: Id | undefined, pointsGoodsId?: Id): Promise<boolean> {
+    const answer = await this.ask(request, { codes: 'all' });
+    if (!answer) return false;
+    const shown = answer.code === config.SUCCESS_CODE && answer.context?.goodsInfos?.length ? showGoods(answer.context, skuId) : null;
+    if (!shown) return this.leave(pointsGoodsId);
+    this.transaction(() => {
+      this.common.set(shown);
+      this.skuShown(shown.goodsInfo);
+    });
+    myPvUvStatis('GoodsDetail', shown.goodsInfo.goodsInfoId, shown.goods.companyInfoId);
+    return true;
+  }
+
+  /** Makes way for the page that says that the goods is gone. Never comes back: this one neither opens nor fails any more. */
+  protected leave(pointsGoodsId?: Id): Promise<never> {
+    this.whenOnTop(() => replaceWith('GoodsEmpty', { pointsGoodsId }));
+    return new Promise(() => {});
+  }
+
+  /** Runs for each SKU that comes on show, to take what its record tells and to ask for the rest. */
+  protected skuShown(_: GoodsInfo): void {
+    // One press on the heart of another SKU would otherwise take this one out.
+    if (!isWholesale(this.common.state().goods)) this.common.set({ follow: false });
+    void this.fetchFollow();
+  }
+
+  /** Brand and properties, which stand above the description. */
+  protected async loadFacts(): Promise<void> {
+    const { brandId, cateId } = this.common.state().goods;
+    const [brand, props] = await Promise.all([
+      brandId ? this.ask(goodsBrandController.findById.ask(brandId), optional) : null,
+      cateId ? this.ask(goodsInfoBaseController.propsList.ask(cateId), optional) : null,
+    ]);
+    this.common.set({ goodsBrand: brand?.context ?? null, goodsProps: props?.context ?? [] });
+  }
+
+  protected async loadStore(): Promise<void> {
+    const { storeId } = this.common.state().goodsInfos[0]!;
+    if (storeId === undefined) return;
+    const service = this.ask(qQServiceController.qqDetail.ask(storeId, 2));
+    const store = await findStore(this, storeId);
+    this.common.set({ store });
+    const { qqOnlineServerRop, qqOnlineServerItemRopList } = (await service)?.context ?? {};
+    this.common.set({ serviceFlag: qqOnlineServerRop?.effectiveApp === 1 && !!qqOnlineServerItemRopList?.length });
+  }
+
+  /** Where shared links lead, and whose logo posters bear. */
+  protected async fetchBaseConfig(): Promise<void> {
+    const answer = await this.ask(systemController.findBaseConfig.ask());
+    if (!answer) return;
+    const { mobileWebsite = '', pcLogo } = answer.context ?? {};
+    this.common.set({ h5Url: mobileWebsite.replace(/\/$/, ''), logo: pictureUrls(pcLogo)[0] ?? '' });
+  }
+
+  /** The favourite that stands for the goods: the first SKU of a wholesale goods. */
+  private followed(): Id {
+    const { goods, goodsInfos, goodsInfo } = this.common.state();
+    return (isWholesale(goods) ? goodsInfos[0]! : goodsInfo).goodsInfoId;
+  }
+
+  async fetchFollow(): Promise<void> {
+    if (!isLoginOrNotOpen()) return;
+    const asked = ++this.followAsked;
+    const answer = await this.ask(favourites.info.ask({ goodsInfoId: String(this.followed()) }), optional);
+    if (answer && asked === this.followAsked) this.common.set({ follow: !!answer.context?.goodsInfos?.totalElements });
+  }
+
+  async changeFollow(follow: boolean, goodsInfoId: Id): Promise<void> {
+    const asked = ++this.followAsked;
+    const request = follow ? favourites.add.ask({ goodsInfoId }) : favourites.delete_.ask({ goodsInfoIds: [goodsInfoId] });
+    // Another SKU may be on show by now.
+    if ((await this.send(request)) && asked === this.followAsked) this.common.set({ follow });
+  }
+
+  /** The heart. A visitor logs in first, after which the page loads anew. */
+  async collect(): Promise<void> {
+    if (isLoginOrNotOpen()) await this.changeFollow(!this.common.state().follow, this.followed());
+    else msg.emit('loginModal:toggleVisible');
+  }
+
+  changeRetailSaleVisible(showRetailSaleVisible: boolean): void {
+    this.common.set({ showRetailSaleVisible });
+  }
+
+  /** Shows the SKU that the buyer has chosen in a chooser. Its values may name none yet. */
+  changeSpecVisibleAndRender(sku: Partial<GoodsInfo>): void {
+    if (!sku.goodsInfoId) return;
+    this.transaction(() => {
+      this.common.dispatch(skuChosen, sku as GoodsInfo);
+      this.skuShown(sku as GoodsInfo);
+    });
+    // What leads back to the goods finds the page by the SKU that it shows.
+    msg.emit('router: setParams', { skuId: sku.goodsInfoId });
+  }
+
+  startPlay(): void {
+    this.common.set({ showVideo: true, ifPlay: true });
+  }
+
+  closeVideo(): void {
+    this.common.set({ showVideo: false });
+  }
+
+  pauseVideo(): void {
+    this.common.set({ ifPlay: false });
+  }
+
+  playVideo(): void {
+    this.common.set({ ifPlay: true });
+  }
+
+  changeShareModal(): void {
+    this.common.set({ showShare: !this.common.state().showShare });
+  }
+
+  /** Answers whether the coupons on offer are there. */
+  async fetchCouponInfos(): Promise<boolean> {
+    const { goods, goodsInfos, goodsInfo } = this.common.state();
+    const offers = couponInfoController;
+    const isBuyer = isLoginOrNotOpen();
+    const request = isWholesale(goods)
+      ? (isBuyer ? offers.listCouponForGoodsList : offers.listCouponForGoodsListFront).ask(goodsInfos.map((sku) => sku.goodsInfoId))
+      : (isBuyer ? offers.listCouponForGoodsDetail : offers.listCouponForGoodsDetailFront).ask(goodsInfo.goodsInfoId);
+    const answer = await this.ask(request);
+    if (answer) this.common.set({ couponInfos: answer.context?.couponViews ?? [] });
+    return !!answer;
+  }
+
+  async changeCoupon(): Promise<void> {
+    if (this.common.state().couponShow) this.closeCouponModal();
+    else if (await this.fetchCouponInfos()) this.ifOnTop(() => this.common.set({ couponShow: true }));
+  }
+
+  closeCouponModal(): void {
+    this.common.set({ couponShow: false });
+  }
+
+  /** Takes a coupon. A refused one is gone or held already, which the new list shows. */
+  async receiveCoupon(couponInfoId: string, couponActivityId: string): Promise<void> {
+    await this.send(couponCodeBaseController.customerFetchCoupon.ask({ couponInfoId, couponActivityId }));
+    await this.fetchCouponInfos();
+  }
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { useAction } from '../basic/button';
+import { Icon } from '../basic/icon';
+import { Touch } from '../basic/touch';
+import type { GoodsPageStore } from './store';
+
+/** Puts the goods among the buyer's favourites, and takes it out again. */
+export const FollowButton = Relax(({ relaxProps: { follow, collect } }) => {
+  const { busy, run } = useAction(collect);
+  return (
+    <Touch aria-busy={busy} reach={4} onPress={() => void run()} style={styles.follow}>
+      <Icon name={follow ? 'heart' : 'heart-outline'} size={22} color={follow ? theme.color.danger : theme.color.textSecond} />
+      <Text allowFontScaling={false} style={[styles.followText, follow && { color: theme.color.danger }]}>
+        {follow ? '已收藏' : '收藏'}
+      </Text>
+    </Touch>
+  );
+}, relaxed<GoodsPageStore>()({ follow: 'follow', collect: noop }));
+
+const title = relaxed<GoodsPageStore>()({ goods: 'goods' });
+
+/** Name and promise of the goods. Pages that have the heart elsewhere leave it out here. */
+export const GoodsTitle = Relax(
+  ({ relaxProps: { goods }, withoutFollow }: Relaxed<typeof title> & { withoutFollow?: boolean }) => (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text role="heading" numberOfLines={2} style={styles.name}>
+          {goods.goodsName}
+        </Text>
+        {goods.goodsSubtitle ? (
+          <Text numberOfLines={1} style={styles.subtitle}>
+            {goods.goodsSubtitle}
+          </Text>
+        ) : null}
+      </View>
+      {withoutFollow ? null : <FollowButton />}
+    </View>
+  ),
+  title,
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space.md },
+  texts: { flex: 1, gap: theme.space.xs },
+  name: { fontSize: theme.font.title, lineHeight: 24, fontWeight: '600', color: theme.color.text },
+  subtitle: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  follow: { minWidth: theme.touch, alignItems: 'center', gap: 2 },
+  followText: { fontSize: theme.font.xs, color: theme.color.textSecond },
+});
