@@ -41,9 +41,9 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   PageLink: { by: ['pageType', 'pageCode', 'storeId'], load: () => import('../apps/page-link') },
 
   // Goods detail
-  GoodsDetail: { by: ['skuId', 'pointsGoodsId'] },
+  GoodsDetail: { by: ['skuId', 'pointsGoodsId'], load: () => import('../apps/goods-detail') },
   UserStore: {},
-  GoodsEmpty: { opens: 'on top' },
+  GoodsEmpty: { opens: 'on top', load: () => import('../apps/goods-empty') },
 
   // Purchase list, checkout and payment
   UserReceiveAddress: { opens: 'on top' },

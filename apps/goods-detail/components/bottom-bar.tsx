@@ -1,0 +1,88 @@
+import { StyleSheet, Text } from 'react-native';
+
+import { bookingType } from '../../../api/goods/records';
+import { hasAddButton } from '../../../api/goods/rules';
+import { theme } from '../../../core/layout';
+import { useCustomer } from '../../../core/login-state';
+import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
+import { GoodsBottomBar } from '../../../zokit/goods-detail/bottom-bar';
+import type { BottomBarProps } from '../../../zokit/page/bottom-bar';
+import type { Sale } from '../sale';
+import type { GoodsDetailStore } from '../store';
+import { GoodsCountDown } from './count-down';
+
+const shown = relaxed<GoodsDetailStore>()({
+  goods: 'goods',
+  goodsInfo: 'goodsInfo',
+  pointsGoodsId: 'pointsGoodsId',
+  subscriptionFlag: 'subscriptionFlag',
+  clockAhead: 'clockAhead',
+  changeRetailSaleVisible: noop,
+  changePointsExchangeVisible: noop,
+  rushToBuyingFlashSaleGoodsInfo: noop,
+  queryPreBuyTime: noop,
+  forBuyers: noop,
+});
+
+type Buttons = NonNullable<BottomBarProps['buttons']>;
+interface Props extends Relaxed<typeof shown> {
+  sale: Sale;
+}
+
+/** What buys the SKU in the way it is sold now; null while its sale is still to come. */
+function useButtons({ relaxProps, sale: { appointment, phase, booking, flash } }: Props): Buttons | null {
+  const { goods, goodsInfo, pointsGoodsId, subscriptionFlag, changeRetailSaleVisible: choose, forBuyers } = relaxProps;
+  const { isDistributor } = useCustomer();
+  const buy = () => choose(true, { isPay: true });
+  if (pointsGoodsId) return [{ text: '立即兑换', onClick: () => relaxProps.changePointsExchangeVisible(true) }];
+  if (appointment) {
+    if (phase === '抢购中') return [{ text: '立即抢购', onClick: buy }];
+    if (phase !== '预约中') return null;
+    return subscriptionFlag
+      ? [{ text: '已预约', disabled: true }]
+      : [{ text: '立即预约', onClick: () => choose(true, { isPay: true, isReserving: true }) }];
+  }
+  if (booking) return [{ text: Number(booking.bookingType) === bookingType.deposit ? '支付定金' : '全款预定', onClick: buy }];
+  if (flash) return [{ text: '立即抢购', onClick: () => relaxProps.rushToBuyingFlashSaleGoodsInfo(flash.id, flash.minNum) }];
+
+  const isListed = hasAddButton(goods);
+  const add = () => choose(true);
+  if (isDistributor && isDistributed(goodsInfo)) {
+    const first = isListed ? { text: '加入购物车', onClick: add } : { text: '提交需求', onClick: () => choose(true, { isDemand: 1 }) };
+    return [{ ...first, isSecond: true }, { text: '立即采购', onClick: buy }];
+  }
+  return [
+    ...(isListed ? [{ text: '加入购物车', isSecond: true, onClick: () => forBuyers(add) }] : []),
+    { text: '立即采购', onClick: () => forBuyers(buy) },
+  ];
+}
+
+export const GoodsDetailBottomBar = Relax((props: Props) => {
+  const { goods, goodsInfo, clockAhead, queryPreBuyTime } = props.relaxProps;
+  const buttons = useButtons(props);
+  const { appointment } = props.sale;
+  const reload = () => void queryPreBuyTime(goodsInfo.goodsInfoId);
+  return (
+    <GoodsBottomBar withoutStore={!hasAddButton(goods)} buttons={buttons ?? []}>
+      {buttons || !appointment ? null : (
+        <Text allowFontScaling={false} style={styles.wait}>
+          <GoodsCountDown until={appointment.snapUpStartTime} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
+          {' 后开抢'}
+        </Text>
+      )}
+    </GoodsBottomBar>
+  );
+}, shown);
+
+const styles = StyleSheet.create({
+  wait: {
+    overflow: 'hidden',
+    borderRadius: theme.touch / 2,
+    textAlign: 'center',
+    fontSize: theme.font.md,
+    lineHeight: theme.touch,
+    color: theme.color.textSecond,
+    backgroundColor: theme.color.fill,
+  },
+});

@@ -1,0 +1,72 @@
+import dayjs from 'dayjs';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../../core/layout';
+import { timeParts } from '../../../zokit/basic/count-down';
+import { usePresent } from '../../../zokit/basic/present';
+
+interface Props {
+  /** A date-time text of the shop. */
+  until: string;
+  /** How far the shop's clock is ahead of the phone's, in milliseconds. */
+  ahead: number;
+  showTimeDays?: boolean;
+  /** Each number in a box of its own. */
+  squareStyle?: boolean;
+  /** Called with a minute to go. */
+  endHandle?: () => void;
+  /** Called when the moment has come. A page that was covered then hears of it back on top. */
+  overHandler?: () => void;
+}
+
+const Left = ({ until, ahead, showTimeDays, squareStyle, endHandle, overHandler }: Props) => {
+  // Rather a little late, or the shop would say that the moment is still to come.
+  const left = usePresent(() => Math.ceil((dayjs(until).valueOf() - ahead - Date.now()) / 1000));
+  const before = useRef(left);
+  useEffect(() => {
+    if (left === 59) endHandle?.();
+    if (before.current > 0 && left <= 0) overHandler?.();
+    before.current = left;
+  });
+
+  if (left < 0) return null;
+  const { days, hours, minutes, seconds } = timeParts(left);
+  const lead = showTimeDays && days !== '00' ? `${days}天 ` : '';
+  // A text within a text, which it takes its look from.
+  if (!squareStyle) return <Text role="timer" style={styles.text}>{`${lead}${hours}:${minutes}:${seconds}`}</Text>;
+  return (
+    <View role="timer" style={styles.boxes}>
+      {lead ? <Text style={styles.between}>{lead}</Text> : null}
+      {[hours, minutes, seconds].map((number, place) => (
+        <View key={place} style={styles.boxes}>
+          {place ? <Text style={styles.between}>:</Text> : null}
+          <Text allowFontScaling={false} style={styles.box}>
+            {number}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+/** The time left until a moment of the shop's clock. Another moment starts another count. */
+export const GoodsCountDown = (props: Props) => <Left key={props.until} {...props} />;
+
+const styles = StyleSheet.create({
+  text: { fontVariant: ['tabular-nums'] },
+  boxes: { flexDirection: 'row', alignItems: 'center' },
+  between: { marginHorizontal: 3, fontSize: theme.font.sm, fontWeight: '700', color: theme.color.onMain },
+  box: {
+    minWidth: 22,
+    overflow: 'hidden',
+    borderRadius: theme.radius.sm,
+    textAlign: 'center',
+    fontSize: theme.font.sm,
+    lineHeight: 20,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+    color: theme.color.price,
+    backgroundColor: theme.color.card,
+  },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { soldPercent } from '../../../api/marketing/rules';
+import { theme } from '../../../core/layout';
+import { useCustomer } from '../../../core/login-state';
+import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { ProgressBar } from '../../../zokit/basic/progress-bar';
+import { Tag } from '../../../zokit/basic/tag';
+import { LinePrice, PriceText } from '../../../zokit/goods-detail/price-text';
+import { retailPrice } from '../price';
+import type { Sale } from '../sale';
+import type { GoodsDetailStore } from '../store';
+
+const shown = relaxed<GoodsDetailStore>()({ goodsInfo: 'goodsInfo', iepDetail: 'iepDetail' });
+
+interface Props extends Relaxed<typeof shown> {
+  sale: Sale;
+  /** A flash sale is being asked for: the share that is sold gets its place. */
+  awaitsFlash: boolean;
+}
+
+/** What the SKU on show costs in the way it is sold now. */
+export const GoodsRetailPrice = Relax(({ relaxProps: { goodsInfo, iepDetail }, sale, awaitsFlash }: Props) => {
+  const { isDistributor } = useCustomer();
+  const { points, price, enterprise, linePrice, commission, deposit } = retailPrice(goodsInfo, sale, { iep: iepDetail, isDistributor });
+  const sold = sale.flash ? soldPercent(sale.flash) : undefined;
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        {points ? (
+          <Text style={styles.points}>
+            <Text style={styles.number}>{points}</Text>积分{price ? '+' : ''}
+          </Text>
+        ) : null}
+        {price ? <PriceText text={price} /> : null}
+        {enterprise ? (
+          <View style={styles.enterprise}>
+            <Text style={styles.enterprisePrice}>{enterprise.price}</Text>
+            {enterprise.name ? <Tag text={enterprise.name} color={theme.color.text} /> : null}
+          </View>
+        ) : null}
+        {linePrice ? <LinePrice text={linePrice} /> : null}
+        {commission ? <Text style={styles.commission}>{commission}</Text> : null}
+      </View>
+      {deposit ? <Text style={styles.deposit}>{deposit}</Text> : null}
+      {sold !== undefined || awaitsFlash ? (
+        <View style={styles.sold}>
+          <Text allowFontScaling={false} style={styles.soldText}>
+            {sold === undefined ? ' ' : `已抢${sold}%`}
+          </Text>
+          <ProgressBar percent={sold ?? 0} containerStyles={styles.progress} />
+        </View>
+      ) : null}
+    </View>
+  );
+}, shown);
+
+const styles = StyleSheet.create({
+  block: { gap: theme.space.xs },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.sm },
+  points: { fontSize: theme.font.md, fontWeight: '700', color: theme.color.price },
+  number: { fontSize: 28, lineHeight: 34 },
+  enterprise: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
+  enterprisePrice: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
+  commission: { fontSize: theme.font.md, color: theme.color.price },
+  deposit: { fontSize: theme.font.md, color: theme.color.price },
+  sold: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
+  soldText: { minWidth: 64, fontSize: theme.font.sm, color: theme.color.textSecond },
+  progress: { flex: 1, alignSelf: 'auto' },
+});

@@ -1,0 +1,46 @@
+import { bookingType, type GoodsInfo } from '../../api/goods/records';
+import { hasEnterprisePrice, NEGOTIABLE } from '../../api/goods/rules';
+import { addZero } from '../../core/util';
+import { isDistributed, type IepInfo } from '../../zokit/goods-choose/retail-offer';
+import type { Sale } from './sale';
+
+/** What the price block says; absent parts don't show. */
+export interface RetailPrice {
+  /** Points that are paid before or in place of money. */
+  points?: number;
+  /** With its sign, or "价格面议". */
+  price?: string;
+  enterprise?: { price: string; name: string };
+  linePrice?: string;
+  commission?: string;
+  deposit?: string;
+}
+
+const isDeposit = (booking: Sale['booking']): boolean => !!booking && Number(booking.bookingType) === bookingType.deposit;
+
+const yuan = (amount: number | undefined): string => `¥${addZero(amount)}`;
+
+function mainPrice(sku: GoodsInfo, { appointment, booking, flash }: Sale): string {
+  const market = sku.marketPrice;
+  if (appointment) return yuan(appointment.appointmentSaleGood.price || market);
+  if (booking && !isDeposit(booking)) return yuan(booking.bookingSaleGoods.bookingPrice || market);
+  if (sku.priceNegotiable) return NEGOTIABLE;
+  if (booking) return yuan(market);
+  if (flash) return yuan(flash.price);
+  return yuan(isDistributed(sku) ? market : sku.salePrice);
+}
+
+export function retailPrice(sku: GoodsInfo, sale: Sale, { iep, isDistributor }: { iep?: IepInfo; isDistributor?: boolean } = {}): RetailPrice {
+  if (sku.buyPoint) return { points: sku.buyPoint, price: sku.salePrice === 0 ? undefined : yuan(sku.salePrice) };
+  const { appointment, booking, flash } = sale;
+  const deposit = isDeposit(booking) ? booking!.bookingSaleGoods : undefined;
+  const hasEnterprise = !!iep?.isIepAuth && !flash && hasEnterprisePrice(sku);
+  const earns = isDistributor && isDistributed(sku) && !appointment && !booking && !hasEnterprise;
+  return {
+    price: mainPrice(sku, sale),
+    enterprise: hasEnterprise ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined,
+    linePrice: !deposit && sku.marketPrice ? `￥${addZero(sku.marketPrice)}` : undefined,
+    commission: earns ? `/赚${addZero(sku.distributionCommission)}元` : undefined,
+    deposit: deposit && `￥${addZero(deposit.handSelPrice)}${deposit.inflationPrice ? `定金可抵￥${addZero(deposit.inflationPrice)}` : '定金'}`,
+  };
+}

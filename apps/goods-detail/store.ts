@@ -1,0 +1,256 @@
+import dayjs from 'dayjs';
+
+import type { Id } from '../../api/client';
+import { evaluateController } from '../../api/evaluations/operations';
+import { goodsBaseController } from '../../api/goods/operations';
+import type { GoodsInfo } from '../../api/goods/records';
+import { appointmentState } from '../../api/goods/rules';
+import { sameId } from '../../api/ids';
+import {
+  appointmentSaleController,
+  bookingSaleController,
+  flashSaleController,
+  flashsaleGoodsController,
+  marketingController,
+  marketingFullGiftController,
+  ruleInfoController,
+} from '../../api/marketing/operations';
+import { tradeBaseController } from '../../api/orders/operations';
+import type { StagedItem } from '../../api/orders/requests';
+import { systemPointsConfigController } from '../../api/points/operations';
+import { hoverNavMobileController } from '../../api/popup';
+import { purchaseBaseController } from '../../api/purchase/operations';
+import { vasController } from '../../api/system/operations';
+import { config } from '../../core/config';
+import { globals } from '../../core/globals';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { tipped } from '../../core/page';
+import { goTo } from '../../core/pages';
+import { VAS } from '../../core/vas';
+import { openConfirmation } from '../../zokit/checkout/open-confirmation';
+import type { CountedSku } from '../../zokit/goods-choose/records';
+import { GoodsPageActor } from '../../zokit/goods-detail/actor';
+import { GoodsPageStore } from '../../zokit/goods-detail/store';
+import { Alert } from '../../zokit/overlay/dialog';
+import { GoodsDetailActor, type GoodsDetailState } from './actor';
+import { saleAt } from './sale';
+
+const { SUCCESS_CODE } = config;
+const optional = { isOptional: true };
+
+const tip = (text: string) => msg.emit('app:tip', text);
+
+/** Refusals of an order that have a text of their own here. */
+const refusals: Readonly<Record<string, string | undefined>> = {
+  'K-999999': '优惠失效提醒',
+  'K-180001': '您没有预约购买资格',
+  'K-140007': '抢购业务繁忙，稍后再试',
+};
+
+export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
+  bindActor() {
+    return [new GoodsPageActor(), new GoodsDetailActor()];
+  }
+
+  /** The page shows as soon as the goods is there. All else finds its place when it comes, or stays away. */
+  async init(skuId?: Id, pointsGoodsId?: Id): Promise<boolean> {
+    if (!skuId && !pointsGoodsId) return this.leave();
+    this.set({ pointsGoodsId: pointsGoodsId || null });
+    const { pointsPageDetail, pageDetail, unLoginDetail } = goodsBaseController;
+    const request = pointsGoodsId ? pointsPageDetail.ask(pointsGoodsId) : (isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId!);
+    const isShow = this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), optional);
+    if (!(await this.openGoods(request, skuId, pointsGoodsId))) return false;
+    void this.loadFlashSale();
+    void this.loadStore();
+    void this.loadFacts();
+    void this.fetchBaseConfig();
+    void this.loadMenu();
+    void this.loadEnterprisePrices();
+    void isShow.then((answer) => this.loadEvaluations(!!answer?.context?.evaluate));
+    return true;
+  }
+
+  /** Brings the page up to date where it stands. */
+  reload(): Promise<boolean> {
+    const { goodsInfo, pointsGoodsId } = this.state();
+    return this.init(goodsInfo.goodsInfoId, pointsGoodsId ?? undefined);
+  }
+
+  protected override skuShown(sku: GoodsInfo): void {
+    super.skuShown(sku);
+    const { goodsInfoId } = sku;
+    const { pointsGoodsId, spuContext } = this.state();
+    // Sales of another SKU must not show for a moment, let alone be ordered under.
+    this.set({
+      pointsGoods: spuContext.pointsGoodsList?.find((offer) => sameId(offer.goodsInfoId, goodsInfoId)) ?? null,
+      appointmentSaleVO: sku.appointmentSaleVO ?? null,
+      bookingSaleVO: sku.bookingSaleVO ?? null,
+      subscriptionFlag: false,
+    });
+    void this.searchSuitGoods(goodsInfoId);
+    if (pointsGoodsId || sku.buyPoint) return;
+    void this.queryPreBuyTime(goodsInfoId);
+    void this.queryPresaleisInProgress(goodsInfoId);
+  }
+
+  /** For answers about a SKU that another may have taken the place of. */
+  private setFor(skuId: Id, fields: Partial<GoodsDetailState>): void {
+    if (sameId(this.state().goodsInfo.goodsInfoId, skuId)) this.set(fields);
+  }
+
+  async queryPreBuyTime(skuId: Id): Promise<void> {
+    const answer = await this.ask(appointmentSaleController.isInProgress.ask(skuId), optional);
+    if (!answer) return;
+    const { appointmentSaleVO } = answer.context ?? {};
+    this.setFor(skuId, { appointmentSaleVO: appointmentSaleVO?.id ? appointmentSaleVO : null });
+    if (appointmentSaleVO?.id) await this.isSubscriptionFlag(skuId);
+  }
+
+  private async isSubscriptionFlag(skuId: Id): Promise<void> {
+    if (!isLoginOrNotOpen()) return;
+    const answer = await this.ask(appointmentSaleController.isSubscriptionFlag.ask(skuId), optional);
+    if (answer) this.setFor(skuId, { subscriptionFlag: answer.context === true });
+  }
+
+  private async queryPresaleisInProgress(skuId: Id): Promise<void> {
+    const answer = await this.ask(bookingSaleController.isInProgress.ask(skuId), optional);
+    if (!answer) return;
+    const { bookingSaleVO } = answer.context ?? {};
+    this.setFor(skuId, { bookingSaleVO: bookingSaleVO?.id ? bookingSaleVO : null });
+  }
+
+  private async searchSuitGoods(skuId: Id): Promise<void> {
+    const answer = await this.ask(marketingController.getMoreSuitsInfo.ask({ goodsInfoId: skuId }), optional);
+    this.setFor(skuId, { marketingSuits: answer?.context?.marketingMoreGoodsInfoResponseList ?? [] });
+  }
+
+  private async loadFlashSale(): Promise<void> {
+    const answer = await this.ask(flashsaleGoodsController.isInProgress.ask(this.state().goods.goodsId), optional);
+    const { flashSaleGoodsVOS = [], serverTime } = answer?.context ?? {};
+    this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: serverTime ? dayjs(serverTime).diff() : 0 });
+  }
+
+  private async loadMenu(): Promise<void> {
+    const answer = await this.ask(hoverNavMobileController.getByMain.ask(2), optional);
+    this.set({ menuList: answer?.context?.hoverNavMobileVO?.navItems ?? [] });
+  }
+
+  private async loadEnterprisePrices(): Promise<void> {
+    const iepDetail = await this.wait(VAS.fetchIepInfo()).catch(tipped);
+    if (iepDetail) this.set({ iepDetail });
+  }
+
+  private async loadEvaluations(isShow: boolean): Promise<void> {
+    this.set({ isShow });
+    if (!isShow) return;
+    const answer = await this.ask(evaluateController.top3EvaluateAndPraise.ask(this.state().goods.goodsId), optional);
+    this.set({ top3Evaluate: answer?.context ?? null });
+    // Only here the companies among the buyers bear a badge.
+    if (!(await this.wait(VAS.checkIepAuth()).catch(tipped))) return;
+    const setting = await this.ask(vasController.iepSetting.ask(), optional);
+    this.set({ iepInfo: setting?.context?.iepSettingVO ?? null });
+  }
+
+  /** Opens or closes the menu. */
+  handClick(isMenuBoxFlag: boolean): void {
+    this.set({ isMenuBoxFlag });
+  }
+
+  /** The rules of appointment sales and of booking sales. */
+  async fetchRule(): Promise<readonly { content?: string }[] | null> {
+    return this.read(ruleInfoController.getRuleContentAll.ask());
+  }
+
+  /** Opens the promotion sheet, for a promotion with gifts also shows what there is to choose from. */
+  async marketingDetail(marketingId?: Id): Promise<void> {
+    this.set({ show: true, gifts: {} });
+    if (marketingId === undefined) return;
+    const { getGiftByMarketingId, getGiftByMarketingIdWithOutLogin } = marketingFullGiftController;
+    const { goodsInfoId } = this.state().goodsInfo;
+    const request = (isLoginOrNotOpen() ? getGiftByMarketingId : getGiftByMarketingIdWithOutLogin).ask(marketingId);
+    const answer = await this.ask(request, { codes: 'all' });
+    if (answer?.code === SUCCESS_CODE) this.setFor(goodsInfoId, { gifts: answer.context ?? {} });
+    else if (answer) this.ifOnTop(() => Alert({ text: answer.message }));
+  }
+
+  closeModal(): void {
+    this.set({ show: false });
+  }
+
+  /** What only buyers can do. A visitor logs in first, and is back on the goods then. */
+  forBuyers(run: () => void): void {
+    if (isLoginOrNotOpen()) return run();
+    const { goodsInfo, pointsGoodsId } = this.state();
+    const callBack = () => goTo('GoodsDetail', { skuId: goodsInfo.goodsInfoId, pointsGoodsId: pointsGoodsId ?? undefined });
+    msg.emit('loginModal:toggleVisible', { callBack });
+  }
+
+  /** Chooses another SKU, which the chooser then also sells. */
+  chooseSpec(): void {
+    this.forBuyers(() => {
+      if (this.state().pointsGoodsId) this.changePointsExchangeVisible(true);
+      else this.changeRetailSaleVisible(true, { isDemand: 2 });
+    });
+  }
+
+  /** Opens the spec chooser for one purpose, or closes it. */
+  override changeRetailSaleVisible(visible: boolean, purpose: Partial<Pick<GoodsDetailState, 'isPay' | 'isDemand' | 'isReserving'>> = {}): void {
+    this.transaction(() => {
+      this.set({ isPay: false, isDemand: 0, isReserving: false, ...purpose });
+      super.changeRetailSaleVisible(visible);
+    });
+  }
+
+  changePointsExchangeVisible(pointsExchangeVisible: boolean): void {
+    this.set({ pointsExchangeVisible });
+  }
+
+  /** Buys or reserves what was chosen in the chooser. */
+  async didConfirm(sku: CountedSku): Promise<void> {
+    const { goodsInfoId: skuId, num } = sku;
+    if (this.state().isReserving) return this.reserve(sku);
+    const { appointment, booking, flash } = saleAt(this.state());
+    if (flash && sameId(flash.goodsInfoId, skuId)) return this.rushToBuyingFlashSaleGoodsInfo(flash.id, num);
+    const line: StagedItem = { skuId, num };
+    if (appointment && sameId(appointment.appointmentSaleGood.goodsInfoId, skuId)) {
+      Object.assign(line, { appointmentSaleId: appointment.id, isAppointmentSaleGoods: true });
+    } else if (booking && sameId(booking.bookingSaleGoods.goodsInfoId, skuId)) {
+      Object.assign(line, { bookingSaleId: booking.id, isBookingSaleGoods: true });
+    }
+    const answer = await this.send(tradeBaseController.immediateBuy.ask({ tradeItemRequests: [line] }), { codes: Object.keys(refusals) });
+    if (answer && !this.isRefused(answer.code)) this.ifOnTop(() => openConfirmation('OrderConfirm', { skuId }));
+  }
+
+  private isRefused(code: string): boolean {
+    const text = refusals[code];
+    if (text) tip(text);
+    return !!text;
+  }
+
+  /** Reserves the SKU, and notes it on the purchase list for the day of the sale. */
+  private async reserve({ goodsInfoId: skuId, num, appointmentSaleVO }: CountedSku): Promise<void> {
+    const sale = appointmentSaleVO ?? this.state().appointmentSaleVO;
+    if (!sale || !sameId(sale.appointmentSaleGood.goodsInfoId, skuId)) return tip('立即购买失败');
+    const answer = await this.send(appointmentSaleController.rushToAppointmentGoods.ask({ appointmentSaleId: sale.id, skuId }));
+    this.changeRetailSaleVisible(false);
+    if (!answer) return;
+    tip('预约成功，可前往我的-预约查看预约记录');
+    this.setFor(skuId, { subscriptionFlag: true });
+    if (appointmentState(sale) !== '预约中') return;
+    await this.send(purchaseBaseController.add.ask({ goodsInfoId: skuId, goodsNum: num }), optional);
+    msg.emit('purchaseNum:refresh');
+  }
+
+  /** Takes part in a flash sale; the page that opens waits for the result. */
+  async rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, flashSaleGoodsNum: number): Promise<void> {
+    if (!isLoginOrNotOpen()) return goTo('Login');
+    const rush = { flashSaleGoodsId, flashSaleGoodsNum };
+    const answer = await this.send(flashSaleController.rushToBuyFlashSaleGoods.ask(rush), { codes: Object.keys(refusals) });
+    if (!answer || this.isRefused(answer.code)) return;
+    this.ifOnTop(() => {
+      globals.y = '';
+      goTo('FlashSaleGoodsPanicBuying', rush);
+    });
+  }
+}
