@@ -7,6 +7,7 @@ import { Basics } from './sections/basics';
 import { Business } from './sections/business';
 import { Cards } from './sections/cards';
 import { Forms } from './sections/forms';
+import { GoodsLists } from './sections/goods-lists';
 import { Lists } from './sections/lists';
 import { Media } from './sections/media';
 import { Overlays } from './sections/overlays';
@@ -23,6 +24,7 @@ const sections = [
   ['Forms and pickers', Forms],
   ['Pictures, video and web', Media],
   ['Lists', Lists],
+  ['Goods lists', GoodsLists],
   ['Business', Business],
 ] as const;
 

@@ -34,7 +34,7 @@ export interface GoodsRowProps extends GoodsRowLook {
   lead?: ReactNode;
   /** At the end of the price line: `AddButton`, `ShareButtons`, a stepper. */
   action?: ReactNode;
-  /** What the price leaves to the action; without it the action has a line to itself. */
+  /** Of an action that stands beside the price where there is room; without it the action has a line to itself. */
   actionWidth?: number;
   /** Opens the goods' page unless given. */
   onPress?: (sku: GoodsInfo) => void;
@@ -124,8 +124,9 @@ const PriceLine = ({ facts: { sku, offer }, price = offer.price, listView, note,
 
 /** A goods in a list. Its action stands beside the row's own press area, not in it: a screen reader could not reach it there. */
 export const GoodsRow = (props: GoodsRowProps) => {
-  const { facts, listView = true, isShow, lead, action, actionWidth, onPress } = props;
-  const beside = action && actionWidth ? { marginRight: actionWidth + theme.space.sm } : null;
+  const { facts, listView = true, isShow, lead, action, actionWidth = 0, onPress } = props;
+  // A small one never moves: a reference price goes below the price instead.
+  const beside = action && actionWidth <= ADD_WIDTH ? { marginRight: actionWidth + theme.space.sm } : styles.wrapping;
   const evaluation = <Evaluation facts={facts} isShow={isShow} />;
   const open = () => (onPress ? onPress(facts.sku) : goTo('GoodsDetail', { skuId: facts.sku.goodsInfoId }));
   return (
@@ -141,9 +142,10 @@ export const GoodsRow = (props: GoodsRowProps) => {
           <View style={styles.foot}>
             <View style={listView && beside}>
               <PriceLine {...props} listView={listView} />
+              {listView && actionWidth > ADD_WIDTH ? <View style={[styles.room, { width: actionWidth }]} /> : null}
             </View>
             {listView ? null : <View style={beside}>{evaluation}</View>}
-            {action && !actionWidth ? <View style={{ height: PILL }} /> : null}
+            {action && !actionWidth ? <View style={styles.room} /> : null}
           </View>
         </View>
       </Touch>
@@ -203,6 +205,9 @@ const styles = StyleSheet.create({
   cardBody: { flex: 1, padding: 1 },
   cardTexts: { flex: 1, gap: 5, padding: theme.space.sm },
   foot: { flex: 1, justifyContent: 'flex-end', gap: 3 },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  // What the action lies over.
+  room: { height: 28, marginLeft: 'auto' },
   picture: { borderRadius: 6, overflow: 'hidden' },
   strips: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   strip: {
