@@ -4,7 +4,7 @@ export default defineConfig({
   testDir: '.',
   outputDir: '../test-results',
   fullyParallel: true,
-  workers: 4,
+  workers: '75%',
   // A machine that is busy with other things must not hold up a change; such a journey is reported as flaky.
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,

@@ -60,16 +60,65 @@ client() {
   fi
 }
 
+# The client as it is published. Source maps tell which script holds which page.
+published_client() {
+  client dist --source-maps
+}
+
+client_and_size() {
+  published_client
+  npm run --silent size
+}
+
+# With the "Kit" page, and React's warnings.
+development_client() {
+  set -a && . ./.env.development && set +a
+  client build/kit --dev
+}
+
+phone_bundles() {
+  EXPO_PUBLIC_SHOP_HOST=http://localhost:8080 npx expo export -p android -p ios --output-dir build/phones
+}
+
+steps=()
+logs=build/logs
+
+# Starts a step beside the others: begin NAME COMMAND...
+begin() {
+  mkdir -p "$logs"
+  "${@:2}" >"$logs/$1" 2>&1 &
+  steps+=("$1:$!")
+}
+
+# Waits for the steps that were begun, and shows how each has ended: all it said if it has failed.
+finish() {
+  local step name failed=()
+  for step in "${steps[@]}"; do
+    name=${step%:*}
+    if wait "${step##*:}"; then
+      say "$name" && tail -n 3 "$logs/$name"
+    else
+      failed+=("$name")
+      say "$name: failed" && cat "$logs/$name"
+    fi
+  done
+  steps=()
+  if [ ${#failed[@]} != 0 ]; then
+    say "Failed: ${failed[*]}"
+    exit 1
+  fi
+}
+
 case "${1:-}" in
   start)
     packages
-    client dist
+    published_client
     exec npx tsx demo/main.ts
     ;;
   dev)
     packages
     shop_port=${PORT:-8080}
-    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none npx tsx watch --include 'demo/areas/*/index.ts' demo/main.ts &
+    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none npx tsx watch demo/main.ts &
     shop=$!
     trap 'kill "$shop" 2>/dev/null' EXIT
     unset EXPO_OFFLINE
@@ -78,19 +127,21 @@ case "${1:-}" in
     ;;
   build)
     packages
-    client dist
+    published_client
     ;;
   test)
     packages
     browser
-    say "Types" && npm run --silent types
-    say "Lint" && npm run --silent lint
+    # Without job control a step in the background doesn't hear Ctrl-C.
+    trap 'trap - TERM; kill 0' INT TERM
+    begin Types npm run --silent types
+    begin Lint npm run --silent lint
+    begin "Client and the size of its first page" client_and_size
+    begin "Client for development" development_client
+    begin "Phone bundles" phone_bundles
+    finish
+    # Tests wait for what must appear, so they get the machine for themselves.
     say "Unit tests" && npm run --silent unit
-    client dist
-    # With the "Kit" page, and React's warnings.
-    (set -a && . ./.env.development && client build/kit --dev)
-    say "Phone bundles" && EXPO_PUBLIC_SHOP_HOST=http://localhost:8080 npx expo export -p android -p ios --output-dir build/phones
-    say "Size of the first page" && npm run --silent size
     say "Journeys" && npx playwright test --config e2e/playwright.config.ts
     ;;
   *)

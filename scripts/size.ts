@@ -1,6 +1,6 @@
 /**
- * Compares what a browser loads for the first page with an empty app on the same navigation libraries. Whatever only
- * later pages need must not count, so this also shows when something has slipped into the start.
+ * Compares what a browser loads for the first page of the client in `dist` with an empty app on the same navigation
+ * libraries. Whatever only later pages need must not count, so this also shows when something has slipped into the start.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
@@ -12,15 +12,14 @@ const LIMIT = 1.3;
 const HOME = '/apps/main/index.tsx';
 
 const project = resolve(__dirname, '..');
-const work = join(project, 'build/size');
 
 const emptyApp = {
   'package.json': '{ "name": "empty", "version": "1.0.0", "private": true, "main": "index.js" }',
   'app.json': '{ "expo": { "name": "empty", "slug": "empty", "platforms": ["web"], "web": { "output": "single" } } }',
-  'babel.config.js': `module.exports = require('../../../babel.config.js');`,
+  'babel.config.js': `module.exports = require('../../babel.config.js');`,
   'metro.config.js': `
     const config = require('expo/metro-config').getDefaultConfig(__dirname);
-    config.watchFolders = [require('path').resolve(__dirname, '../../..')];
+    config.watchFolders = [require('path').resolve(__dirname, '../..')];
     module.exports = config;`,
   'index.js': `
     import 'expo';
@@ -47,15 +46,10 @@ interface Size {
   gzipped: number;
 }
 
-/** Builds the app in `folder` and measures the scripts that its first page takes. */
-function measure(folder: string, out: string): Size {
-  execFileSync('npx', ['expo', 'export', '-p', 'web', '--source-maps', '--output-dir', out], {
-    cwd: folder,
-    env: { ...process.env, NODE_ENV: 'production', EXPO_OFFLINE: '1' },
-    stdio: ['ignore', 'ignore', 'inherit'],
-  });
-  const scripts = join(out, '_expo/static/js/web');
-  const start = readFileSync(join(out, 'index.html'), 'utf8');
+/** Measures the scripts that the first page of a built app takes. */
+function measure(built: string): Size {
+  const scripts = join(built, '_expo/static/js/web');
+  const start = readFileSync(join(built, 'index.html'), 'utf8');
   const holdsHome = (name: string): boolean => {
     const { sources } = JSON.parse(readFileSync(join(scripts, `${name}.map`), 'utf8')) as { sources: string[] };
     return sources.includes(HOME);
@@ -69,13 +63,18 @@ function measure(folder: string, out: string): Size {
   };
 }
 
+const work = join(project, 'build/size');
 rmSync(work, { recursive: true, force: true });
-const emptyFolder = join(work, 'empty');
-mkdirSync(emptyFolder, { recursive: true });
-for (const [name, text] of Object.entries(emptyApp)) writeFileSync(join(emptyFolder, name), text);
+mkdirSync(work, { recursive: true });
+for (const [name, text] of Object.entries(emptyApp)) writeFileSync(join(work, name), text);
+execFileSync('npx', ['expo', 'export', '-p', 'web', '--source-maps'], {
+  cwd: work,
+  env: { ...process.env, NODE_ENV: 'production', EXPO_OFFLINE: '1' },
+  stdio: ['ignore', 'ignore', 'inherit'],
+});
 
-const empty = measure(emptyFolder, join(work, 'empty-out'));
-const client = measure(project, join(work, 'client-out'));
+const empty = measure(join(work, 'dist'));
+const client = measure(join(project, 'dist'));
 const ratio = { minified: client.minified / empty.minified, gzipped: client.gzipped / empty.gzipped };
 
 const kilobytes = ({ minified, gzipped }: Size): string =>
