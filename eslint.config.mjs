@@ -77,7 +77,18 @@ export default tseslint.config(
   },
   {
     ignores: ['platform/**', '**/*.test.tsx'],
-    rules: { 'no-restricted-imports': ['error', { name: 'react-native-webview', message: 'Browsers lack it: use `zokit/web/`.' }] },
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { name: 'react-native-webview', message: 'Browsers lack it: use `zokit/web/`.' },
+        {
+          name: 'react-native',
+          importNames: ['Pressable', 'TouchableOpacity', 'TouchableHighlight', 'TouchableWithoutFeedback', 'TouchableNativeFeedback'],
+          message: 'The second tap of a double one would press what the first has brought: use `Touch` of `zokit/basic/`.',
+        },
+        { name: 'react-native', importNames: ['Modal'], message: 'iPhones show one at a time: use `Sheet`, `Overlay` or `Layer` of `zokit/overlay/`.' },
+      ],
+    },
   },
   {
     rules: {

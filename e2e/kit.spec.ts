@@ -82,6 +82,26 @@ test('a row shows its buttons to a mouse too', async ({ page }) => {
   await expect(remove).toBeInViewport({ ratio: 1 });
 });
 
+test('a double tap does no more than a single one, whatever the first tap has brought under the finger', async ({ page, goTo }) => {
+  const doubleTap = async (control: Locator) => {
+    await control.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await control.boundingBox())!;
+    for (let times = 0; times < 2; times += 1) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  await sample(page, /^ZORetailChoose/).getByRole('button', { name: '两种规格' }).click();
+  const size = page.getByRole('dialog').getByRole('radio', { name: 'DN25' });
+  await expect(size).toBeInViewport({ ratio: 1 });
+  // Not while the sheet still comes up.
+  await size.click({ trial: true });
+  await doubleTap(size);
+  await expect(size).toBeChecked();
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).click();
+
+  await goTo('GoodsListWithoutBottom', { queryString: '水泥', showGoBack: true });
+  await doubleTap(page.getByRole('button', { name: '返回' }));
+  await expect(page.getByRole('heading', { name: 'Kit' })).toBeVisible();
+});
+
 for (const way of ['touch', 'keyboard'] as const) {
   test(`questions, choices and counts are answered by ${way}`, async ({ page }) => {
     const byTouch = way === 'touch';

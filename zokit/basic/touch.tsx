@@ -1,4 +1,5 @@
 import { useRef, type ReactNode, type Ref } from 'react';
+// eslint-disable-next-line no-restricted-imports
 import { Pressable, StyleSheet, View, type GestureResponderEvent, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
 import { isWeb } from '../../core/layout';

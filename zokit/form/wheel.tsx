@@ -1,4 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react';
+// Quick taps turn a wheel on, row by row.
+// eslint-disable-next-line no-restricted-imports
 import { Pressable, ScrollView, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
 import { isWeb, theme } from '../../core/layout';

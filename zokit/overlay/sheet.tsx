@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View, useWindowDimensions, type HostInstance } from 'react-native';
 
 import { isIOS, theme } from '../../core/layout';
@@ -17,22 +17,30 @@ interface PanelProps {
   over?: ReactNode;
   /** The content is a list, which scrolls by itself: the sheet is then as high as it may be. */
   isList?: boolean;
+  /** Keeps how far it is scrolled while its page is covered. */
+  place?: RefObject<number>;
   onClose: () => void;
   children: ReactNode;
 }
 
-export interface SheetProps extends PanelProps {
+export interface SheetProps extends Omit<PanelProps, 'place'> {
   visible: boolean;
   /** Its name for screen readers, where there is no title. */
   label?: string;
 }
 
 /** Comes up from below over its page: title and cross on top, the content scrolling under them, buttons at the foot. */
-export const Sheet = ({ visible, label, ...panel }: SheetProps) => (
-  <Overlay visible={visible} label={label ?? panel.title} onClose={panel.onClose}>
-    <SheetPanel {...panel} />
-  </Overlay>
-);
+export const Sheet = ({ visible, label, ...panel }: SheetProps) => {
+  const place = useRef(0);
+  useEffect(() => {
+    if (!visible) place.current = 0;
+  }, [visible]);
+  return (
+    <Overlay visible={visible} label={label ?? panel.title} onClose={panel.onClose}>
+      <SheetPanel {...panel} place={place} />
+    </Overlay>
+  );
+};
 
 /** Keeps a sheet between the keyboard and the top of the screen, with the focused field in sight. */
 function useRoom() {
@@ -57,9 +65,14 @@ function useRoom() {
 }
 
 /** The white panel of a sheet, for an `Overlay` of its own. */
-export const SheetPanel = ({ title, head, footer, over, isList, onClose, children }: PanelProps) => {
+export const SheetPanel = ({ title, head, footer, over, isList, place, onClose, children }: PanelProps) => {
   const { room, scroll, content } = useRoom();
   const bottom = useBottomSpace(theme.space.sm);
+  const isPlaced = useRef(false);
+  const putBack = () => {
+    if (place?.current && !isPlaced.current) scroll.current?.scrollTo({ y: place.current, animated: false });
+    isPlaced.current = true;
+  };
   return (
     <View style={[styles.panel, { [isList ? 'height' : 'maxHeight']: room, paddingBottom: footer ? 0 : bottom }]}>
       <View style={isList ? styles.fill : styles.shrink}>
@@ -76,7 +89,16 @@ export const SheetPanel = ({ title, head, footer, over, isList, onClose, childre
         {isList ? (
           <View style={styles.fill}>{children}</View>
         ) : (
-          <ScrollView ref={scroll} style={styles.shrink} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            ref={scroll}
+            style={styles.shrink}
+            keyboardShouldPersistTaps="handled"
+            onContentSizeChange={putBack}
+            scrollEventThrottle={100}
+            onScroll={({ nativeEvent }) => {
+              if (place) place.current = nativeEvent.contentOffset.y;
+            }}
+          >
             <View ref={content} style={styles.body}>
               {children}
             </View>

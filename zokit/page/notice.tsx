@@ -63,8 +63,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: theme.space.md,
     padding: theme.space.xl,
-    // Clear of the tip that often comes along, which lies just above the middle of the screen.
-    paddingTop: 96,
   },
   disc: {
     width: DISC,

@@ -154,7 +154,7 @@ const Fillers = () => (
     <Sample title="SwipeRow: swipe to the left" wide>
       <SwipeRow
         actions={[
-          { text: '设为默认', color: theme.color.textDisabled, onPress: () => tip('已设为默认') },
+          { text: '设为默认', color: theme.color.textThird, onPress: () => tip('已设为默认') },
           { text: '删除', onPress: () => tip('已删除') },
         ]}
       >

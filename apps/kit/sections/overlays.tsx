@@ -58,6 +58,11 @@ const sheets: Readonly<Record<string, (close: () => void) => Content>> = {
     title: '去别处看看',
     children: (
       <>
+        {fields.map((label) => (
+          <Text key={label} style={{ height: 90, color: theme.color.text }}>
+            {label}
+          </Text>
+        ))}
         <Submit text="隐私条款" onClick={() => goTo('PrivacyPolicy')} />
         <Submit text="关闭" onClick={close} />
       </>
