@@ -7,7 +7,7 @@ export type CouponOffer = Record<string, unknown>;
 
 /**
  * Every event of the bus with its arguments. A page adds its own by augmenting this interface:
- * `declare module '<path>/core/msg' { interface MsgEvents { 'address-list:refresh': [] } }`
+ * `declare module '<path>/core/msg' { interface MsgEvents { 'goods:picked': [id: string] } }`
  */
 export interface MsgEvents {
   'app:tip': [text: string, icon?: 'success' | 'warning' | ImageSourcePropType];
@@ -20,6 +20,8 @@ export interface MsgEvents {
   'purchase:refresh': [];
   'order:refresh': [];
   'refresh: orderConfirmAddress': [payload?: object];
+  /** An address of the customer is new or has changed. */
+  'address-list:refresh': [];
   'loginModal:toggleVisible': [payload?: { callBack?: () => void }];
   'app:bottomVisible': [payload: { key: string; visible: boolean }];
   'goods-detail:closeVideo': [];

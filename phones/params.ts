@@ -1,5 +1,6 @@
 import type { PageName, PageParams } from '../core/pages';
 import { accounts } from '../demo/accounts';
+import { addresses } from '../demo/areas/addresses/book';
 import { Shop } from '../demo/shop';
 
 /** The demo shop as the pages find it. What a page needs to be there, as goods on the purchase list, is put in here. */
@@ -13,6 +14,7 @@ const article = shop.catalog.articles[0]!;
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
   customerId: customer.customerId,
+  addressId: addresses.of(customer)[0]!.deliveryAddressId,
   storeId: article.store.id,
   goodsId: article.goods.goodsId,
   skuId: article.goodsInfos[0]!.goodsInfoId,

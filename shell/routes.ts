@@ -46,8 +46,8 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   GoodsEmpty: { opens: 'on top', load: () => import('../apps/goods-empty') },
 
   // Purchase list, checkout and payment
-  UserReceiveAddress: { opens: 'on top' },
-  UserAddressEdit: { opens: 'on top' },
+  UserReceiveAddress: { opens: 'on top', load: () => import('../apps/user-receive-address') },
+  UserAddressEdit: { opens: 'on top', load: () => import('../apps/user-address-edit') },
   PurchaseOrderWithoutBottom: {},
   GoodsListPromotion: { by: ['mid'] },
   OrderInvoice: { opens: 'on top' },

@@ -1,6 +1,7 @@
 import { Const } from '../../core/const';
+import type { Id } from '../client';
 import { invoiceType, type InvoiceType } from '../orders/codes';
-import type { CustomerCenterResponse, CustomerInvoiceByCustomerIdResponse, Gender } from './records';
+import type { CustomerCenterResponse, CustomerInvoiceByCustomerIdResponse, Gender, Region } from './records';
 
 export const isEnterpriseCustomer = ({ customerLabelList }: Pick<CustomerCenterResponse, 'customerLabelList'>): boolean =>
   customerLabelList?.includes(Const.customerLabel.IEPCustomer) ?? false;
@@ -19,3 +20,6 @@ export function offeredInvoices({ paperInvoice, flag, configFlag }: CustomerInvo
   if (flag && configFlag) kinds.push(invoiceType.special);
   return kinds;
 }
+
+/** The choice of the area picker as parts of a record. Some cities have no districts. */
+export const regionOf = ([provinceId = '', cityId = '', areaId = '']: readonly Id[]): Required<Region> => ({ provinceId, cityId, areaId });

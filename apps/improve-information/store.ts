@@ -1,4 +1,5 @@
 import type { Id } from '../../api/client';
+import { regionOf } from '../../api/customers/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { keepLogin } from '../../core/login-state';
@@ -7,7 +8,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
-import { areaOf, changed, emptyDetail, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
+import { changed, emptyDetail, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
 import { detailProblem } from '../../zokit/login-modal/detail';
 import { auditWebapi } from '../../zokit/login-modal/webapi';
 
@@ -58,7 +59,7 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
   }
 
   getArea(codes: readonly Id[]): void {
-    this.set({ customerDetail: { ...this.state().customerDetail, ...areaOf(codes) } });
+    this.set({ customerDetail: { ...this.state().customerDetail, ...regionOf(codes) } });
   }
 
   async doPerfect(): Promise<void> {

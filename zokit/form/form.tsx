@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 
 import {
   Keyboard,
   StyleSheet,
+  Switch,
   Text,
   TextInput,
   View,
@@ -40,6 +41,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  besideArrows: { marginRight: theme.space.lg, textAlign: 'right' },
   star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
 });
 
@@ -137,6 +139,11 @@ export const FormInput = (props: FormInputProps) => {
   );
 };
 
+/** A `FormInput` between rows with a choice, whose values stand in front of an arrow. */
+export const RowField = (props: FormInputProps) => (
+  <FormInput textAlignRight={styles.besideArrows} rightTextStyle={styles.besideArrows} {...props} />
+);
+
 /** What a select row shows; only `value` is. */
 interface Choice {
   key?: string | number | null;
@@ -211,6 +218,29 @@ export const FormSelect = ({ disabled = false, onPress, request = false, ...row 
   >
     {request ? <FormSelectReq {...row} /> : <FormSelectBase {...row} />}
   </Touch>
+);
+
+interface FormSwitchProps {
+  label: string;
+  value: boolean;
+  onChange: (isOn: boolean) => void;
+  itemStyle?: StyleProp<ViewStyle>;
+}
+
+/** Form row that is on or off. */
+export const FormSwitch = ({ label, value, onChange, itemStyle }: FormSwitchProps) => (
+  <View style={[styles.row, { justifyContent: 'space-between' }, itemStyle]}>
+    <Label text={label} />
+    <Switch
+      aria-label={label}
+      value={value}
+      onValueChange={onChange}
+      trackColor={{ true: theme.color.main, false: theme.color.line }}
+      thumbColor={theme.color.card}
+      // Its own colour in a browser, which knows no other.
+      {...{ activeThumbColor: theme.color.card }}
+    />
+  </View>
 );
 
 export interface FormItemProps {

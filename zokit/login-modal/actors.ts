@@ -115,9 +115,6 @@ export const emptyDetail: AccountDetail = {
   contactPhone: '',
 };
 
-/** The codes of province, city and district as parts of the record. */
-export const areaOf = ([provinceId = '', cityId = '', areaId = '']: readonly Id[]) => ({ provinceId, cityId, areaId });
-
 const emptyCustomer = { customerDetail: emptyDetail };
 
 export class ModalCustomerActor extends Actor<typeof emptyCustomer> {

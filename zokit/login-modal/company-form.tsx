@@ -5,14 +5,13 @@ import { enterpriseCheckState as states, type EnterpriseCheckState, type Registe
 import { screenWidth, theme } from '../../core/layout';
 import { FindBusiness, PhysiquePicker } from '../form/business-profile';
 import { useFieldFlow } from '../form/field-flow';
-import { FormSelect, FormSelectBase } from '../form/form';
+import { FormSelect, FormSelectBase, RowField } from '../form/form';
 import { Icon } from '../basic/icon';
 import { ZOImage } from '../media/image';
 import { Touch } from '../basic/touch';
 import { ZoUpload } from '../form/upload';
 import type { Change } from './actors';
 import type { CompanyInfo } from './company';
-import { RowField } from './fields';
 import { LicenceSample } from './licence-sample';
 import { Heading, Notice, Reason } from './parts';
 

@@ -4,13 +4,11 @@ import { gender as genders, type Gender } from '../../api/customers/records';
 import type { Id } from '../../api/client';
 import { Const } from '../../core/const';
 import { globals } from '../../core/globals';
-import { AreaPicker } from '../form/area/area-picker';
-import { FindArea } from '../form/area/find-area';
+import { AreaRow } from '../form/area/area-row';
 import { useFieldFlow } from '../form/field-flow';
-import { FormSelect } from '../form/form';
+import { FormSelect, RowField } from '../form/form';
 import { DateTimePicker, Picker } from '../form/picker';
 import type { AccountDetail, Change } from './actors';
-import { RowField } from './fields';
 
 interface Props {
   detail: Omit<AccountDetail, 'customerId'>;
@@ -28,13 +26,10 @@ const sexes: readonly { label: string; value: Gender }[] = [
 /** Where the wheels stand for who has chosen none yet; today would be decades away from every answer. */
 const SOME_BIRTHDAY = '1990-01-01';
 
-const areaCodes = ({ provinceId, cityId, areaId }: Props['detail']): string[] =>
-  provinceId ? (cityId ? [provinceId, cityId, areaId] : [provinceId]).map(String) : [];
-
 /** What the shop wants to know of an account. */
 export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
   const flow = useFieldFlow(onSubmit);
-  const { customerName, birthDay, gender, provinceId, cityId, areaId, customerAddress, contactName, contactPhone } = detail;
+  const { customerName, birthDay, gender, customerAddress, contactName, contactPhone } = detail;
   return (
     <>
       <RowField
@@ -58,13 +53,7 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
       <Picker data={sexes} value={gender} columnNames={['性别']} onChange={([value]) => onChange({ field: 'gender', value })}>
         <FormSelect label="性别" selected={{ value: sexes.find(({ value }) => value === gender)?.label }} placeholder="请选择" />
       </Picker>
-      <AreaPicker title="选择地址" value={areaCodes(detail)} onChange={onArea}>
-        <FormSelect
-          label="所在地区"
-          selected={{ value: provinceId ? FindArea.addressInfo(provinceId, cityId, areaId) : '' }}
-          placeholder="请选择所在地区"
-        />
-      </AreaPicker>
+      <AreaRow region={detail} onChange={onArea} />
       <RowField
         {...flow(1)}
         label="详细地址"

@@ -65,11 +65,6 @@ export const PasswordField = ({ shown, onToggle, isNew, children, ...props }: Pa
   </Field>
 );
 
-/** For a text between choices, whose values stand in front of an arrow. */
-export const RowField = (props: FormInputProps) => (
-  <FormInput textAlignRight={styles.besideArrows} rightTextStyle={styles.besideArrows} {...props} />
-);
-
 /** Whether a code can be sent to the number; a tip, which closes with `end`, tells why not. */
 export function testCodeTel(mobile: string, end = ''): boolean {
   if (ValidConst.phone.test(mobile)) return true;
@@ -81,7 +76,6 @@ const styles = StyleSheet.create({
   line: { minHeight: 52, paddingHorizontal: 0 },
   text: { marginLeft: theme.space.md, fontSize: theme.font.lg },
   labelled: { textAlign: 'right' },
-  besideArrows: { marginRight: theme.space.lg, textAlign: 'right' },
   send: { paddingHorizontal: 0, borderWidth: 0 },
   sendText: { fontSize: theme.font.md, color: theme.color.main },
 });

@@ -1,4 +1,5 @@
 import type { Id } from '../../api/client';
+import { regionOf } from '../../api/customers/rules';
 import { loginBaseController } from '../../api/login/operations';
 import { enterpriseCheckState, type LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
@@ -9,7 +10,7 @@ import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { deviceEvents } from '../../platform/device-events';
 import { AccountStore } from './account-store';
-import { areaOf, changed, emptyAccount, emptyDetail, type AccountDetail, type Change } from './actors';
+import { changed, emptyAccount, emptyDetail, type AccountDetail, type Change } from './actors';
 import { keepAuditToken } from './audit-token';
 import { companyOf } from './company';
 import { logIn, openInformation } from './completion';
@@ -179,7 +180,7 @@ export class LoginModalStore extends AccountStore {
   }
 
   getArea(codes: readonly Id[]): void {
-    this.set({ customerDetail: { ...this.state().customerDetail, ...areaOf(codes) } });
+    this.set({ customerDetail: { ...this.state().customerDetail, ...regionOf(codes) } });
   }
 
   async doPerfect(): Promise<void> {

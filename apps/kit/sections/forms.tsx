@@ -5,7 +5,7 @@ import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
 import { formatDate, formatDay } from '../../../core/util';
 import { Submit } from '../../../zokit/basic/button';
-import { FormInput, FormItem, FormSelect } from '../../../zokit/form/form';
+import { FormInput, FormItem, FormSelect, FormSwitch, RowField } from '../../../zokit/form/form';
 import { ZoModal, ZoPrompt } from '../../../zokit/overlay/modal';
 import { AddCart, NumInput, NumInputDelay } from '../../../zokit/form/num-input';
 import { DateTimePicker, Picker } from '../../../zokit/form/picker';
@@ -54,8 +54,9 @@ const regions = [
 const Rows = () => {
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('13800000018');
+  const [isDefault, setDefault] = useState(true);
   return (
-    <Sample title="FormInput, FormSelect, FormItem" wide>
+    <Sample title="FormInput, RowField, FormSelect, FormSwitch, FormItem" wide>
       <FormInput label="收货人" placeholder="请输入姓名" required maxLength={10} defaultValue={name} onChange={setName} />
       <FormInput
         label="联系电话"
@@ -67,8 +68,10 @@ const Rows = () => {
         textAlignRight={{ textAlign: 'right' }}
       />
       <FormInput label="客户编号" disabled defaultValue="C20240018" />
+      <RowField label="发票抬头" placeholder="请填写发票抬头" defaultValue={name} onChange={setName} />
       <FormSelect label="发票信息" placeholder="不需要发票" onPress={() => tip('发票信息')} />
       <FormSelect label="配送方式" selected={{ key: 1, value: '商家配送' }} disabled iconVisible={false} />
+      <FormSwitch label="设为默认" value={isDefault} onChange={setDefault} />
       <FormItem labelName="备注" placeholder="请送到三号门，联系门卫登记后从东侧进入工地，卸货前请先电话联系收货人" />
     </Sample>
   );

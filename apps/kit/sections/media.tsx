@@ -1,11 +1,12 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
+import { regionOf } from '../../../api/customers/rules';
 import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
 import { AreaPicker } from '../../../zokit/form/area/area-picker';
-import { FindArea } from '../../../zokit/form/area/find-area';
+import { AreaRow } from '../../../zokit/form/area/area-row';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from '../../../zokit/form/business-profile';
 import { Submit } from '../../../zokit/basic/button';
 import { captureView, savePicture } from '../../../zokit/media/capture';
@@ -128,10 +129,8 @@ const Pickers = () => {
   const [industry, setIndustry] = useState<number>();
   const [staff, setStaff] = useState<number>();
   return (
-    <Sample title="AreaPicker, business pickers; normal and disabled" wide>
-      <AreaPicker title="选择地址" value={area} onChange={setArea}>
-        <FormSelect label="所在地区" placeholder={FindArea.addressInfo(...area)} />
-      </AreaPicker>
+    <Sample title="AreaRow, AreaPicker, business pickers; normal and disabled" wide>
+      <AreaRow region={regionOf(area)} onChange={setArea} />
       <AreaPicker filterFlag value={service} onChange={setService}>
         <FormSelect label="服务区域" placeholder={service.length ? service.join('/') : '全部'} />
       </AreaPicker>

@@ -1,0 +1,63 @@
+import type { AddressRequest } from '../../api/customers/records';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
+import { AddressEditStore } from './store';
+
+const told: string[] = [];
+msg.on('app:tip', (text) => told.push(text));
+msg.on('router: back', () => told.push('back'));
+beforeEach(() => (told.length = 0));
+
+const filled = { consigneeName: ' 周 建国 ', consigneeNumber: '13800000001', deliveryAddress: '滨河路 1 号 ' };
+const region = ['110000', '110100', '110105'];
+
+test.each<[Partial<AddressRequest>, string[], string]>([
+  [{ consigneeName: ' ' }, [], '请填写收货人'],
+  [{ consigneeName: ' 周' }, region, '收货人 应该在2～15个字符之间'],
+  [{ consigneeNumber: '' }, region, '请填写手机号码'],
+  [{ consigneeNumber: '1380000000' }, region, '手机号码 输入错误'],
+  [{}, [], '请填写所在地区'],
+  [{ deliveryAddress: '滨河路 ' }, region, '详细地址 应该在5～60个字符之间'],
+])('%j in %j is not saved: %s', async (change, codes, tip) => {
+  const sent = fakeBackEnd({});
+  const store = new AddressEditStore();
+  store.onChange({ ...filled, ...change });
+  store.getArea(codes);
+  await store.saveAddress();
+  expect([told, sent]).toEqual([[tip], []]);
+});
+
+test('a new address that was refused can be saved again', async () => {
+  const answers = { 'POST /customer/address': { code: 'K-1', message: '最多可添加20个收货地址' } as object };
+  const sent = fakeBackEnd(answers);
+  const store = new AddressEditStore();
+  store.onChange(filled);
+  store.getArea(['460000', '460400']);
+  await store.saveAddress();
+  answers['POST /customer/address'] = {};
+  await store.saveAddress();
+  expect(told).toEqual(['最多可添加20个收货地址', '保存成功！', 'back']);
+  expect(sent[1]!.body).toEqual({
+    consigneeName: '周 建国',
+    consigneeNumber: '13800000001',
+    deliveryAddress: '滨河路 1 号',
+    provinceId: '460000',
+    cityId: '460400',
+    areaId: '',
+    isDefaltAddress: 0,
+  });
+});
+
+test('a changed address goes back whole; one that is not there is no new one', async () => {
+  const record = { ...filled, deliveryAddressId: 'a1', customerId: 'c1', provinceId: 110000, isDefaltAddress: 1, updateTime: '2026-03-01 08:00:00' };
+  const sent = fakeBackEnd({ 'GET /customer/address/a1': { context: record }, 'GET /customer/address/a2': {}, 'PUT /customer/addressInfo': {} });
+  const store = new AddressEditStore();
+  expect(await store.init('a1')).toBe(true);
+  store.onChange({ consigneeName: '李四' });
+  await store.saveAddress();
+  expect(sent[1]!.body).toEqual({ ...record, consigneeName: '李四', deliveryAddress: '滨河路 1 号' });
+
+  told.length = 0;
+  expect(await new AddressEditStore().init('a2')).toBe(false);
+  expect(told).toEqual(['加载失败，请稍后重试', 'back']);
+});

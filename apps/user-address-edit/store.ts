@@ -1,0 +1,71 @@
+import type { Id } from '../../api/client';
+import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
+import type { AddressRequest } from '../../api/customers/records';
+import { regionOf } from '../../api/customers/rules';
+import { msg } from '../../core/msg';
+import { goBack } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { FormRegexUtil } from '../../core/valid';
+import { addressSaved } from '../../zokit/checkout/addresses';
+
+const newAddress: AddressRequest = {
+  consigneeName: '',
+  consigneeNumber: '',
+  provinceId: '',
+  cityId: '',
+  areaId: '',
+  deliveryAddress: '',
+  isDefaltAddress: 0,
+};
+
+class AddressEditActor extends Actor<{ address: AddressRequest }> {
+  defaultState() {
+    return { address: newAddress };
+  }
+}
+
+export class AddressEditStore extends Store<AddressEditActor> {
+  bindActor() {
+    return [new AddressEditActor()];
+  }
+
+  async init(addressId?: Id): Promise<boolean> {
+    if (!addressId) return true;
+    const address = await this.read(addresses.findById.ask(addressId));
+    if (address) this.set({ address });
+    else this.whenOnTop(goBack);
+    return !!address;
+  }
+
+  onChange(change: Partial<AddressRequest>): void {
+    this.set({ address: { ...this.state().address, ...change } });
+  }
+
+  getArea(codes: readonly Id[]): void {
+    this.onChange(regionOf(codes));
+  }
+
+  async saveAddress(): Promise<void> {
+    const { address: typed } = this.state();
+    const address = {
+      ...typed,
+      consigneeName: typed.consigneeName.trim(),
+      consigneeNumber: typed.consigneeNumber.trim(),
+      deliveryAddress: typed.deliveryAddress.trim(),
+    };
+    if (!isComplete(address)) return;
+    const answer = await this.send((address.deliveryAddressId ? addresses.updateAddress : addresses.saveAddress).ask(address));
+    if (!answer) return;
+    msg.emit('app:tip', '保存成功！');
+    if (answer.context) await addressSaved(answer.context);
+    msg.emit('address-list:refresh');
+    this.ifOnTop(goBack);
+  }
+}
+
+/** Tells the customer of the first thing that is missing or wrong. */
+const isComplete = ({ consigneeName, consigneeNumber, provinceId, deliveryAddress }: AddressRequest): boolean =>
+  FormRegexUtil(consigneeName, '收货人', { required: true, minLength: 2, maxLength: 15 }) &&
+  FormRegexUtil(consigneeNumber, '手机号码', { required: true, regexType: 'mobile' }) &&
+  FormRegexUtil(provinceId, '所在地区', { required: true }) &&
+  FormRegexUtil(deliveryAddress, '详细地址', { required: true, minLength: 5, maxLength: 60 });

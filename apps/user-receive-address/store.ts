@@ -1,0 +1,46 @@
+import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
+import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
+import { msg } from '../../core/msg';
+import { goBack } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { isSure } from '../../zokit/overlay/sure';
+
+class AddressListActor extends Actor<{ addressList: readonly CustomerDeliveryAddressResponse[] }> {
+  defaultState() {
+    return { addressList: [] };
+  }
+}
+
+export class AddressListStore extends Store<AddressListActor> {
+  bindActor() {
+    return [new AddressListActor()];
+  }
+
+  async init(): Promise<boolean> {
+    const addressList = await this.read(addresses.findAddressList.ask());
+    if (addressList) this.set({ addressList });
+    return !!addressList;
+  }
+
+  async setDefault(deliveryAddressId: string): Promise<void> {
+    const answer = await this.send(addresses.setDefaultAddress.ask(deliveryAddressId));
+    if (!answer) return;
+    msg.emit('app:tip', answer.message);
+    await this.init();
+  }
+
+  async deleteAddress(deliveryAddressId: string): Promise<void> {
+    if (!(await isSure({ title: '删除收货地址', text: '您确定要删除所选收货地址？', okText: '确定' }))) return;
+    const answer = await this.send(addresses.deleteAddress_.ask(deliveryAddressId));
+    if (!answer) return;
+    await addressDeleted(deliveryAddressId);
+    msg.emit('app:tip', answer.message);
+    await this.init();
+  }
+
+  /** Hands the address to the page that waits for one. */
+  async choose(address: CustomerDeliveryAddressResponse): Promise<void> {
+    if (await pickAddress(address)) this.ifOnTop(goBack);
+  }
+}
