@@ -10,6 +10,7 @@ import { Forms } from './sections/forms';
 import { GoodsLists } from './sections/goods-lists';
 import { Lists } from './sections/lists';
 import { Media } from './sections/media';
+import { OrderPages } from './sections/order-pages';
 import { Overlays } from './sections/overlays';
 import { Pages } from './sections/pages';
 import { Paying } from './sections/paying';
@@ -18,6 +19,7 @@ import { Paying } from './sections/paying';
 const sections = [
   ['Pages', Pages],
   ['Cards', Cards],
+  ['Whole pages', OrderPages],
   ['Paying', Paying],
   ['Basics', Basics],
   ['Sheets and questions', Overlays],

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
@@ -27,7 +27,7 @@ export const Fact = ({ label, children, tag, copies, textStyle }: Props) => (
     </Text>
     <View style={styles.value}>
       {tag}
-      {typeof children === 'object' ? children : <Text style={[styles.text, textStyle]}>{children}</Text>}
+      {isValidElement(children) ? children : <Text style={[styles.text, textStyle]}>{children}</Text>}
       {copies ? (
         <Touch aria-label={`复制${label}`} reach={10} onPress={() => void copy(copies)} style={styles.copy}>
           <Text allowFontScaling={false} style={styles.copyText}>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
@@ -23,8 +23,6 @@ interface LineProps {
   isSmall?: boolean;
 }
 
-const isText = (node: ReactNode) => typeof node === 'string' || Array.isArray(node);
-
 /** One goods of an order, return, plan or purchase. Its card is pressed as a whole. */
 export const GoodsLine = ({ picture, name, tag, state, spec, children, price, count, isSmall }: LineProps) => {
   const size = isSmall ? SMALL : LARGE;
@@ -48,7 +46,7 @@ export const GoodsLine = ({ picture, name, tag, state, spec, children, price, co
         {price || count ? (
           <View style={styles.foot}>
             <View style={styles.price}>{price}</View>
-            {isText(count) ? <Text style={styles.note}>{count}</Text> : count}
+            {isValidElement(count) ? count : <Text style={styles.note}>{count}</Text>}
           </View>
         ) : null}
       </View>

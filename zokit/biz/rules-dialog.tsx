@@ -21,12 +21,15 @@ export const RulesDialog = ({ visible, title = '规则说明', html, onClose }: 
         {title}
       </Text>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>
-        <HtmlView html={html || '<p style="text-align:center">暂无说明</p>'} />
+        <HtmlView html={html || '<p style="text-align:center">暂无说明</p>'} css={CSS} />
       </ScrollView>
     </View>
     <DialogClose size={36} style={styles.close} onPress={onClose} />
   </Overlay>
 );
+
+/** The box has its own distances. */
+const CSS = 'body > :first-child { margin-top: 0 } body > :last-child { margin-bottom: 0 }';
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', width: screenWidth * 0.84, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },

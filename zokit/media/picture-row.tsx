@@ -27,7 +27,7 @@ export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }:
   const large = (src: string) => resizeUrl({ src, width: screenWidth, devicePixelRatio: PixelRatio.get() * 1.5 });
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.row}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={[styles.row, onRemove && styles.removable]}>
         {pictures.map((src, place) => (
           <View key={`${place} ${src}`}>
             <Touch aria-label={`查看图片 ${place + 1}`} onPress={() => setOpened(place)}>
@@ -51,8 +51,9 @@ export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }:
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
+  row: { alignItems: 'center', gap: theme.space.md },
   // Room for the crosses, which stand out from their pictures.
-  row: { alignItems: 'center', gap: theme.space.md, paddingTop: 6, paddingRight: 6 },
+  removable: { paddingTop: 6, paddingRight: 6 },
   picture: { borderRadius: theme.radius.md },
   remove: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
@@ -37,7 +37,15 @@ export const SearchField = ({ value, onChange, onSubmit, placeholder, color }: P
   </SearchFrame>
 );
 
+/** The same in a row of its own below a title bar, for lists that are searched in place. */
+export const SearchRow = (props: Props) => (
+  <View style={styles.row}>
+    <SearchField {...props} />
+  </View>
+);
+
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: theme.space.md, paddingVertical: theme.space.xs, backgroundColor: theme.color.card },
   input: {
     flex: 1,
     minWidth: 0,
