@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
+import { Badge } from '../basic/badge';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { usePurchaseCount } from './purchase-count';
@@ -19,19 +20,15 @@ export const MiniPurchase = memo(({ bottom = 60 }: Props) => {
   const count = usePurchaseCount();
   return (
     <Touch aria-label={`购物车，${count}种商品`} reach={2} onPress={openList} style={[styles.button, { bottom }]}>
-      <Icon name="cart-outline" size={22} />
-      <View style={styles.badge}>
-        <Text allowFontScaling={false} style={styles.count}>
-          {count}
-        </Text>
-      </View>
+      <Badge text={count}>
+        <Icon name="cart-outline" size={22} />
+      </Badge>
     </Touch>
   );
 });
 MiniPurchase.displayName = 'MiniPurchase';
 
 const SIZE = 42;
-const BADGE = 16;
 
 const styles = StyleSheet.create({
   button: {
@@ -47,17 +44,4 @@ const styles = StyleSheet.create({
     borderRadius: SIZE / 2,
     backgroundColor: theme.color.card,
   },
-  badge: {
-    position: 'absolute',
-    top: -4,
-    right: -4,
-    minWidth: BADGE,
-    height: BADGE,
-    paddingHorizontal: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: BADGE / 2,
-    backgroundColor: theme.color.main,
-  },
-  count: { fontSize: 10, lineHeight: 14, fontWeight: '600', color: theme.color.onMain },
 });
