@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: DISC / 2,
-    backgroundColor: theme.color.fill,
+    backgroundColor: theme.color.line,
   },
   title: { fontSize: theme.font.title, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   text: { fontSize: theme.font.md, lineHeight: 20, textAlign: 'center', color: theme.color.textThird },
