@@ -1,15 +1,20 @@
 import type { PageName, PageParams } from '../core/pages';
 import { accounts } from '../demo/accounts';
 import { addresses } from '../demo/areas/addresses/book';
+import { orders } from '../demo/areas/orders/book';
+import { returns } from '../demo/areas/orders/returns';
 import { Shop } from '../demo/shop';
 
 /** The demo shop as the pages find it. What a page needs to be there, as goods on the purchase list, is put in here. */
 export const shop = new Shop({ baseUrl: 'http://localhost:8080' });
 shop.switches.distribution = true;
 
-export const customer = shop.customers.byAccount(accounts.distributor.phone)!;
+/** Has orders and returns in every state. */
+export const customer = shop.customers.byAccount(accounts.buyer.phone)!;
+customer.isDistributor = true;
 
 const article = shop.catalog.articles[0]!;
+const order = orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === 'COMPLETED')!;
 
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
@@ -20,6 +25,12 @@ const byName = {
   skuId: article.goodsInfos[0]!.goodsInfoId,
   mid: shop.catalog.promotions[0]!.marketingId,
   grouponNo: shop.catalog.groups[0]!.grouponNo,
+  tid: order.id,
+  tId: order.id,
+  oId: order.id,
+  orderId: order.id,
+  deliverId: order.tradeDelivers[0]!.deliverId,
+  rid: returns.of(shop).of(customer)[0]!.id,
 };
 
 /** For pages that take more than ids, or mean something else by a name. */
