@@ -42,7 +42,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
 
   // Goods detail
   GoodsDetail: { by: ['skuId', 'pointsGoodsId'], load: () => import('../apps/goods-detail') },
-  UserStore: {},
+  UserStore: { load: () => import('../apps/user-store') },
   GoodsEmpty: { opens: 'on top', load: () => import('../apps/goods-empty') },
 
   // Purchase list, checkout and payment

@@ -32,8 +32,12 @@ export const hasAddButton = (sku: Pick<GoodsInfo, 'supplierType'>): boolean => !
 
 const measured: readonly unknown[] = [1213, 1322, 1214, 1317];
 
-/** Waterproofing, paint and pipes: the shop tells how much of them it has sold, and takes orders rather than demands. */
+/** Waterproofing, paint and pipes, which are ordered like ready-made goods. */
 export const isMeasured = ({ cateId }: Pick<GoodsInfo, 'cateId'>): boolean => measured.includes(Number(cateId));
+
+/** The shop tells how much of it has been sold. */
+export const tellsSales = (goods: Pick<GoodsInfo, 'cateId' | 'supplierType'>): boolean =>
+  isMeasured(goods) || goods.supplierType === supplierType.energy;
 
 export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
   (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;

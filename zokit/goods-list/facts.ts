@@ -1,10 +1,9 @@
 import type { EsGoodsInfo, SpuListRow } from '../../api/goods/lists';
 import { APPROVED, ON_SHELF, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
-import { isOutOfStock, skuOffer, type ListSales, type SkuOffer } from '../../api/goods/rules';
-import { supplierType } from '../../api/orders/codes';
+import { isOutOfStock, skuOffer, tellsSales, type ListSales, type SkuOffer } from '../../api/goods/rules';
 
 /** What came with an answer stands beside each of its rows, by its path; an empty record stands for a missing list. */
-interface WithExtras {
+export interface WithExtras {
   readonly _otherProps?: Readonly<Record<string, unknown>>;
 }
 
@@ -25,6 +24,8 @@ export interface GoodsFacts {
   /** The SKU whose evaluations it shows. */
   evaluated: GoodsInfo;
   outOfStock: boolean;
+  /** No longer for sale: the row leads nowhere and names no price. */
+  isGone?: boolean;
   offer: SkuOffer;
   /** Step prices that came with the row. */
   steps: readonly GoodsIntervalPrice[];
@@ -38,20 +39,20 @@ const listAt = <T>({ _otherProps = {} }: WithExtras, field: string): readonly T[
   return Array.isArray(value) ? (value as T[]) : [];
 };
 
+/** The sales that came with a row. */
+export const salesOf = (row: WithExtras): ListSales => ({
+  appointmentSaleVOList: listAt(row, 'appointmentSaleVOList'),
+  bookingSaleVOList: listAt(row, 'bookingSaleVOList'),
+});
+
 function factsOf(row: GoodsListRow, sku: GoodsInfo, outOfStock: boolean, isIepAuth = false) {
-  const sales: ListSales = {
-    appointmentSaleVOList: listAt(row, 'appointmentSaleVOList'),
-    bookingSaleVOList: listAt(row, 'bookingSaleVOList'),
-  };
   return {
     sku,
     outOfStock,
-    offer: skuOffer(sku, sales, { enterprise: isIepAuth, outOfStock }),
+    offer: skuOffer(sku, salesOf(row), { enterprise: isIepAuth, outOfStock }),
     steps: listAt<GoodsIntervalPrice>(row, 'goodsIntervalPrices'),
   };
 }
-
-const catesWithSales: readonly unknown[] = [1213, 1322, 1214, 1317];
 
 /** What a row tells of its goods; nothing for a goods without SKUs. */
 export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circumstances = {}): GoodsFacts | null {
@@ -62,11 +63,10 @@ export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circu
   const byPrice = [...row.goodsInfos].sort((a, b) => (a.marketPrice ?? 0) - (b.marketPrice ?? 0));
   const sku = byPrice.at(dearestFirst ? -1 : 0);
   if (!sku) return null;
-  const tellsSales = catesWithSales.includes(sku.cateId) || sku.supplierType === supplierType.energy;
   return {
     ...factsOf(row, sku, row.goodsInfos.every(isOutOfStock), isIepAuth),
     evaluated: row.goodsInfos.find((one) => one.addedFlag === ON_SHELF) ?? sku,
-    ...(tellsSales && { sold: row.goodsSalesNum ?? 0 }),
+    ...(tellsSales(sku) && { sold: row.goodsSalesNum ?? 0 }),
   };
 }
 

@@ -8,6 +8,7 @@ import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
 import { useAction } from '../basic/button';
 import { Gradient } from '../basic/gradient';
+import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
 import { MarketingLabel, SelfSalesLabel } from '../biz/marketing-label';
 import { Price } from '../biz/price';
@@ -63,14 +64,14 @@ const Picture = ({ facts: { sku, offer, outOfStock }, size }: { facts: GoodsFact
   </View>
 );
 
-const Names = ({ facts: { sku, sold, outOfStock } }: { facts: GoodsFacts }) => (
+const Names = ({ facts: { sku, sold, outOfStock, isGone } }: { facts: GoodsFacts }) => (
   <>
-    <Text numberOfLines={2} style={[styles.name, outOfStock && styles.off]}>
+    <Text numberOfLines={2} style={[styles.name, (outOfStock || isGone) && styles.off]}>
       {sku.companyType === SELF_RUN ? <SelfSalesLabel /> : null}
       {sku.goodsInfoName}
     </Text>
     {sku.specText ? (
-      <Text allowFontScaling={false} numberOfLines={1} style={[styles.note, outOfStock && styles.off]}>
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.note, (outOfStock || isGone) && styles.off]}>
         {sku.specText}
       </Text>
     ) : null}
@@ -122,17 +123,24 @@ const PriceLine = ({ facts: { sku, offer }, price = offer.price, listView, note,
   </View>
 );
 
+const Gone = () => (
+  <View style={styles.gone}>
+    <Tag text="失效" color={theme.color.textThird} />
+  </View>
+);
+
 /** A goods in a list. Its action stands beside the row's own press area, not in it: a screen reader could not reach it there. */
 export const GoodsRow = (props: GoodsRowProps) => {
   const { facts, listView = true, isShow, lead, action, actionWidth = 0, onPress } = props;
+  const { isGone } = facts;
   // A small one never moves: a reference price goes below the price instead.
   const beside = action && actionWidth <= ADD_WIDTH ? { marginRight: actionWidth + theme.space.sm } : styles.wrapping;
-  const evaluation = <Evaluation facts={facts} isShow={isShow} />;
+  const evaluation = <Evaluation facts={facts} isShow={isShow && !isGone} />;
   const open = () => (onPress ? onPress(facts.sku) : goTo('GoodsDetail', { skuId: facts.sku.goodsInfoId }));
   return (
     <View role="article" style={listView ? styles.line : styles.card}>
       {lead ? <View style={styles.lead}>{lead}</View> : null}
-      <Touch role="link" onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
+      <Touch role="link" disabled={isGone} onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
         <Picture facts={facts} size={listView ? SMALL : BIG} />
         <View style={listView ? styles.lineTexts : styles.cardTexts}>
           <Names facts={facts} />
@@ -141,7 +149,7 @@ export const GoodsRow = (props: GoodsRowProps) => {
           {/* At the foot, level with the action, however few facts stand above. */}
           <View style={styles.foot}>
             <View style={listView && beside}>
-              <PriceLine {...props} listView={listView} />
+              {isGone ? <Gone /> : <PriceLine {...props} listView={listView} />}
               {listView && actionWidth > ADD_WIDTH ? <View style={[styles.room, { width: actionWidth }]} /> : null}
             </View>
             {listView ? null : <View style={beside}>{evaluation}</View>}
@@ -226,6 +234,7 @@ const styles = StyleSheet.create({
   note: { height: 15, fontSize: theme.font.xs, lineHeight: 15, color: theme.color.textThird },
   off: { color: theme.color.textDisabled },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: 24 },
+  gone: { alignItems: 'flex-start' },
   behind: { flexShrink: 1, fontSize: theme.font.xs, color: theme.color.price },
   badge: {
     flexShrink: 1,

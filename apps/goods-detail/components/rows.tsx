@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
-import { isMeasured } from '../../../api/goods/rules';
+import { tellsSales } from '../../../api/goods/rules';
 import { supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
@@ -27,8 +27,8 @@ export const GoodsServiceArea = Relax(
 
 export const CumulativeSales = Relax(({ relaxProps: { goods, goodsInfo } }) => {
   const { goodsSalesNum = 0 } = goods;
-  const isTold = goodsSalesNum > 0 && (isMeasured(goodsInfo) || goods.supplierType === supplierType.energy);
-  return isTold ? <Text style={styles.sales}>累计销量:{goodsSalesNum}</Text> : null;
+  const isTold = tellsSales({ cateId: goodsInfo.cateId, supplierType: goods.supplierType });
+  return isTold && goodsSalesNum > 0 ? <Text style={styles.sales}>累计销量:{goodsSalesNum}</Text> : null;
 }, relaxed<GoodsDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInfo' }));
 
 /** Tells above the bottom bar that the SKU can also be bought by a group. */
