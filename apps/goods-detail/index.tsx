@@ -19,6 +19,7 @@ import { GoodsDetailBottomBar } from './components/bottom-bar';
 import { GoodsChoosers } from './components/choosers';
 import { GoodsEvaluationSummary } from './components/evaluations';
 import { GoodsDetailHeaderBar, GoodsMenu } from './components/header-bar';
+import { PointsGoodsPrice } from './components/points-price';
 import { GoodsPromotionRow } from './components/promotion-row';
 import { GoodsPromotionSheet } from './components/promotion-sheet';
 import { GoodsRetailPrice } from './components/retail-price';
@@ -40,12 +41,16 @@ const shown = relaxed<GoodsDetailStore>()({
 });
 
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
-  const { goods, goodsInfo, flashsaleGoods, isShow } = relaxProps;
+  const { goods, goodsInfo, pointsGoodsId, flashsaleGoods, isShow } = relaxProps;
   const sale = useSale(relaxProps);
   const { appointment, phase, booking, flash } = sale;
   const isPlain = !appointment && !booking;
-  const awaitsFlash = isPlain && !flashsaleGoods && onFlashSale(goodsInfo);
+  const awaitsFlash = isPlain && !pointsGoodsId && !flashsaleGoods && onFlashSale(goodsInfo);
   const inFlash = !!flash || awaitsFlash;
+  const price = (() => {
+    if (pointsGoodsId) return <PointsGoodsPrice />;
+    return isWholesale(goods) && !inFlash ? <GoodsWholesalePrice /> : <GoodsRetailPrice sale={sale} awaitsFlash={awaitsFlash} />;
+  })();
   return (
     <GoodsPageFrame
       opening={opening}
@@ -66,7 +71,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
       {booking ? <BookingStatusBar sale={booking} /> : null}
       {inFlash ? <FlashSaleCountDown flash={flash} /> : null}
       <View style={styles.head}>
-        {isWholesale(goods) && !inFlash ? <GoodsWholesalePrice /> : <GoodsRetailPrice sale={sale} awaitsFlash={awaitsFlash} />}
+        {price}
         <GoodsTitle />
         <CumulativeSales />
       </View>

@@ -42,12 +42,18 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
       easing: Easing.out(Easing.cubic),
       useNativeDriver: !isWeb,
     });
-    slide.start(({ finished }) => {
-      if (!finished) return;
+    let isLatest = true;
+    slide.start(() => {
+      if (!isLatest) return;
+      // A page that is covered on the way takes the layer along, which ends the slide where it is.
+      progress.setValue(visible ? 1 : 0);
       if (visible) setInPlace(true);
       else setMounted(false);
     });
-    return () => slide.stop();
+    return () => {
+      isLatest = false;
+      slide.stop();
+    };
   }, [visible, mounted, progress]);
 
   if (!mounted) return null;
