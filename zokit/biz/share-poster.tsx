@@ -84,7 +84,7 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
 
 export const NO_CODE = '生成码异常，稍后重试';
 
-/** Of the poster. Whole points: a code blurs between them. */
+/** Of the poster. */
 export const POSTER_WIDTH = Math.min(Math.round(screenWidth * 0.84), 360);
 
 const styles = StyleSheet.create({

@@ -1,6 +1,8 @@
 import { useMemo } from 'react';
-import { PixelRatio, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { toQR } from 'toqr';
+
+import { Picture } from '../../platform/picture';
 
 interface Props {
   /** What it leads to. */
@@ -10,37 +12,39 @@ interface Props {
   label: string;
 }
 
-/** Dark modules that lie beside each other, as one bar each. */
-function barsOf(text: string) {
+/** Pixels of one module: enough for the sharpest screen. */
+const UNIT = 8;
+const HEAD = 62;
+
+/** A QR picture as a data address. A bitmap is the one format that needs neither packing nor sums. */
+export function qrPicture(text: string): string {
   const modules = toQR(text);
   const count = Math.sqrt(modules.length);
-  const bars: { x: number; y: number; length: number }[] = [];
+  const size = count * UNIT;
+  const rowBytes = Math.ceil(size / 32) * 4;
+  const bytes = new Uint8Array(HEAD + rowBytes * size);
+  const head = new DataView(bytes.buffer);
+  const write = (at: number, ...values: number[]) => values.forEach((value, place) => head.setUint32(at + 4 * place, value, true));
+  bytes.set([0x42, 0x4d]); // "BM"
+  write(2, bytes.length, 0, HEAD, 40, size, size);
+  head.setUint16(26, 1, true); // planes
+  head.setUint16(28, 1, true); // bits for a pixel
+  write(46, 2, 2, 0xffffff, 0); // two colours: light and dark
+
+  // Rows go from the bottom up, eight pixels to a byte: with this unit that is one module.
   modules.forEach((isDark, place) => {
-    const x = place % count;
-    if (!isDark) return;
-    if (x && modules[place - 1]) bars.at(-1)!.length += 1;
-    else bars.push({ x, y: Math.floor(place / count), length: 1 });
+    const y = count - 1 - Math.floor(place / count);
+    if (isDark) for (let row = 0; row < UNIT; row++) bytes[HEAD + (y * UNIT + row) * rowBytes + (place % count)] = 0xff;
   });
-  return { count, bars };
+  return `data:image/bmp;base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`;
 }
 
 /** A QR code, drawn here. Readers need a light frame around it. */
 export const QrCode = ({ text, size, label }: Props) => {
-  const { count, bars } = useMemo(() => barsOf(text), [text]);
-  // Whole pixels: a hair between two bars would blur the code.
-  const scale = PixelRatio.get();
-  const unit = Math.floor((size * scale) / count) / scale;
-  const start = Math.floor(((size - count * unit) / 2) * scale) / scale;
+  const uri = useMemo(() => qrPicture(text), [text]);
   return (
-    <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: '#fff' }}>
-      {bars.map(({ x, y, length }, place) => (
-        <View
-          key={place}
-          style={[styles.bar, { left: start + x * unit, top: start + y * unit, width: length * unit, height: unit }]}
-        />
-      ))}
+    <View style={{ width: size, height: size }}>
+      <Picture uri={uri} fit="contain" alt={label} />
     </View>
   );
 };
-
-const styles = StyleSheet.create({ bar: { position: 'absolute', backgroundColor: '#000' } });

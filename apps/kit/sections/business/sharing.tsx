@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import type { GrouponGoodsViewByIdResponse } from '../../../../api/goods/detail';
 import { goodsBaseController, goodsInfoBaseController } from '../../../../api/goods/operations';
@@ -12,7 +13,9 @@ import { GoodsSharing } from '../../../../zokit/biz/share-goods';
 import { GoodsSharePoster } from '../../../../zokit/biz/share-goods-poster';
 import { shareLinks } from '../../../../zokit/biz/share-links';
 import { ShareModal, shareType, type ShareModalProps } from '../../../../zokit/biz/share-modal';
+import { SharePoster } from '../../../../zokit/biz/share-poster';
 import { Submit } from '../../../../zokit/basic/button';
+import { QrCode } from '../../../../zokit/media/qr-code';
 import { Sample } from '../../sample';
 
 type Poster = Pick<ShareModalProps, 'goodsInfo' | 'goods' | 'shareType' | 'grouponNo' | 'addSelfShop'>;
@@ -48,14 +51,16 @@ export const Sharing = () => {
   const [poster, setPoster] = useState<Poster>();
   const [shared, setShared] = useState<{ goodsInfo: GoodsInfo; goods?: Goods }>();
   const [isOpen, setOpen] = useState(false);
+  const [isInviting, setInviting] = useState(false);
   const share = async (keywords: string) => {
     setShared(await findGoods(keywords));
     setOpen(true);
   };
   return (
-    <Sample title="GoodsSharing, GoodsSharePoster, ShareModal, share, thirdLogin, PictureShare" row>
+    <Sample title="GoodsSharing, GoodsSharePoster, ShareModal, SharePoster, QrCode, share, thirdLogin, PictureShare" row>
       <Submit text="分享商品" onClick={() => share('石英砂')} />
       <Submit text="拼团海报" onClick={async () => setPoster(await groupPoster())} />
+      <Submit text="邀请海报" onClick={() => setInviting(true)} />
       <Submit text="分享链接" onClick={() => shareByWechat.shareToFriends(content)} />
       <Submit
         text="微信登录"
@@ -73,6 +78,13 @@ export const Sharing = () => {
         renderPoster={(close) => <GoodsSharePoster {...shared!} images={[shared!.goodsInfo.goodsInfoImg ?? '']} h5Url={h5Url} onClose={close} />}
         onClose={() => setOpen(false)}
       />
+      {isInviting ? (
+        <SharePoster ground={`${config.PICTURES}/poster-mixer-0.png`} fileName="invite-new.jpg" onClose={() => setInviting(false)}>
+          <View style={{ position: 'absolute', bottom: '8%', alignSelf: 'center', padding: 12, backgroundColor: '#fff' }}>
+            <QrCode text={h5Url} size={100} label="邀请码" />
+          </View>
+        </SharePoster>
+      ) : null}
       {poster ? <ShareModal {...poster} shareModalVisible closeVisible={() => setPoster(undefined)} /> : null}
     </Sample>
   );
