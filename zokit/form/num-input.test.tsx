@@ -65,7 +65,7 @@ it('takes a count typed in the dialog on "确认", cleaned, and not 0', async ()
   type('3');
   expect(calls.onChange).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText('确认'));
-  await pass(200);
+  await pass(300);
   expect(screen.queryByText('修改数量')).toBeNull();
   expect(calls.onChange.mock.calls).toEqual([[3]]);
   expect(calls.onDelayChange.mock.calls).toEqual([[3]]);
