@@ -8,8 +8,7 @@ const product = (code: string, linkId = 'demo', isShare?: '1'): string => {
   return `${insurerPage}?${query}${isShare ? `&isShare=${isShare}` : ''}`;
 };
 
-/** Page codes that open an address in the phone's browser in place of a page of the client. */
-export const outsidePages: ReadonlyMap<string, string> = new Map(Object.entries({
+const addresses = new Map(Object.entries({
   '1701219393389': process.env.EXPO_PUBLIC_INSURANCE_PICTURE || `${config.H5_HOST}outside/insurance.png`,
   '1701228397597': product('JAH', process.env.EXPO_PUBLIC_INSURER_LINK_JAH, '1'),
   '1701228358178': product('ECD', process.env.EXPO_PUBLIC_INSURER_LINK_ECD, '1'),
@@ -17,3 +16,7 @@ export const outsidePages: ReadonlyMap<string, string> = new Map(Object.entries(
   '1701228135621': product('LAI', process.env.EXPO_PUBLIC_INSURER_LINK_LAI, '1'),
   '1701228235403': product('EDD', process.env.EXPO_PUBLIC_INSURER_LINK_EDD),
 }));
+
+/** The address that a page code opens in the phone's browser, in place of a page of the client. */
+export const outsidePage = (pageCode: unknown): string | undefined =>
+  typeof pageCode === 'object' ? undefined : addresses.get(String(pageCode));

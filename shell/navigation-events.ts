@@ -11,7 +11,7 @@ import { unAuthRoutes } from '../core/access';
 import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg, type MsgEvents } from '../core/msg';
-import { outsidePages } from '../core/outside-pages';
+import { outsidePage } from '../core/outside-pages';
 import { findPlaceBy } from '../core/pages';
 import { openLink } from '../platform/open-link';
 import { recountPurchases } from './purchase-count';
@@ -56,7 +56,7 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
     msg.emit('loginModal:toggleVisible');
   },
   'router: goToNext': ({ routeName, ...params }) => {
-    const outside = outsidePages.get(String(params.pageCode));
+    const outside = outsidePage(params.pageCode);
     if (outside) {
       void openLink(outside);
       return;
