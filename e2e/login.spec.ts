@@ -202,3 +202,22 @@ test('a login without a network keeps what was typed and works once it is back',
   await expect(dialog(page)).toBeHidden();
   await ordersOpened(shop);
 });
+
+test('a login that ends in the middle of a purchase is made again on the spot, and nothing chosen is lost', async ({ page, shop, remember, open, goTo, expectErrors }) => {
+  expectErrors(/401/);
+  const customer = await remember(accounts.buyer.phone);
+  await open();
+  await goTo('GoodsListWithoutBottom', { queryString: shop.catalog.special.minimum.goodsInfoName, showGoBack: true });
+  await page.getByRole('article').first().getByRole('button', { name: '加入购物车' }).click();
+  const confirm = page.getByRole('button', { name: '确定' });
+  await page.getByRole('button', { name: '增加' }).click();
+  const chosen = Number(await page.getByRole('textbox', { name: '数量' }).inputValue());
+  shop.customers.endSessions(customer);
+  await confirm.click();
+  await expect(page.getByRole('alert')).toHaveText('登录已失效，请重新登录');
+  await logIn(page, accounts.buyer.phone, shop.password);
+  await expect(dialog(page)).toBeHidden();
+  await confirm.click();
+  await expect(page.getByText('加入成功')).toBeVisible();
+  expect(purchases.of(customer).lines.map(({ num }) => num)).toEqual([chosen]);
+});
