@@ -133,7 +133,7 @@ export const PickerPanel = <V extends PickValue>(props: PanelProps<V>) => {
         <HeadButton text="确定" onPress={confirm} />
       </View>
       {standIn ? (
-        <View style={{ minHeight: wheelHeight }}>{standIn}</View>
+        <View style={{ height: wheelHeight, justifyContent: 'center' }}>{standIn}</View>
       ) : (
         <View style={{ flexDirection: 'row', paddingHorizontal: theme.space.sm }}>
           <View

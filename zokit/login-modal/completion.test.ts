@@ -2,6 +2,7 @@ import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { findPlaceBy, goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
@@ -54,4 +55,12 @@ test.each([
   place = later;
   await new Promise((resolve) => setTimeout(resolve, 5));
   expect(heard).toEqual(opened);
+});
+
+test('what is stored about a refused customer goes when somebody else logs in', async () => {
+  fakeBackEnd({ 'GET /logout-log/2': {} });
+  await loginCallBack({ ...record, checkState: 2 });
+  expect(await storage.getJson(cache.PENDING_AND_REFUSED)).toMatchObject({ customerId: 'c1' });
+  await keepLogin({ ...record, customerId: 'c2' });
+  expect(await storage.getItem(cache.PENDING_AND_REFUSED)).toBeNull();
 });
