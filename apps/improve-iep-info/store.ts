@@ -68,12 +68,10 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
     const answer = await this.send(sendCompany(enterpriseInfoVO, { customerId }));
     if (!answer) return;
     const record = (await isLetIn(answer.context)) ? answer.context : undefined;
-    if (!record) {
-      msg.emit('app:tip', '提交成功，将会尽快给您审核！');
-      // The next login of the company may lead back to this page.
-      this.set({ enterpriseCheckState: enterpriseCheckState.waiting, enterpriseCheckTip: '' });
-    }
-    // Who has left the page may be logging in as somebody else by now.
+    msg.emit('app:tip', record ? '提交成功' : '提交成功，将会尽快给您审核！');
+    // The next login of the company may lead back to this page.
+    if (!record) this.set({ enterpriseCheckState: enterpriseCheckState.waiting, enterpriseCheckTip: '' });
+    // Who has left the page only hears of it: that may be somebody else, who is logging in by now.
     this.ifOnTop(() => {
       if (record) logInAtOnce(record, '登录成功!');
       showRegisterModel(answer.context?.couponResponse, !!record);

@@ -53,7 +53,7 @@ test.each([
 });
 
 test.each<[string, object, unknown[], string, boolean]>([
-  ['accepted at once', { context: { ...record, token: 'new', isLoginFlag: true } }, ['登录成功', 'Main'], 'new', false],
+  ['accepted at once', { context: { ...record, token: 'new', isLoginFlag: true } }, ['提交成功', '登录成功', 'Main'], 'new', false],
   ['left to the audit', { context: { ...record, isLoginFlag: false } }, ['提交成功，将会尽快为您审核', 'ImproveResult'], '', false],
   ['accepted without a record', {}, ['提交成功，将会尽快为您审核', 'ImproveResult'], '', false],
   ['refused', { code: 'K-1', message: '登录信息已过期' }, ['登录信息已过期'], '', true],

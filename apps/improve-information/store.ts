@@ -73,8 +73,8 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
     if (!answer) return;
     storage.removeItem(cache.PENDING_AND_REFUSED).catch(ignore);
     const record = answer.context?.isLoginFlag ? answer.context : undefined;
-    if (!record) tip('提交成功，将会尽快为您审核');
-    // Who has left the page may be logging in as somebody else by now.
+    tip(record ? '提交成功' : '提交成功，将会尽快为您审核');
+    // Who has left the page only hears of it: that may be somebody else, who is logging in by now.
     this.ifOnTop(() => {
       if (record) {
         keepLogin(record).catch(ignore);

@@ -3,6 +3,7 @@ import type { Region } from '../../../api/customers/records';
 import { FormSelect } from '../form';
 import { AreaPicker } from './area-picker';
 import { FindArea } from './find-area';
+import { useRegions } from './use-regions';
 
 const codesOf = ({ provinceId, cityId, areaId }: Region): string[] =>
   provinceId ? (cityId ? [provinceId, cityId, areaId ?? ''] : [provinceId]).map(String) : [];
@@ -15,12 +16,15 @@ interface Props {
 }
 
 /** Form row for the region of an address. */
-export const AreaRow = ({ region, onChange }: Props) => (
-  <AreaPicker title="选择地址" value={codesOf(region)} onChange={onChange}>
-    <FormSelect
-      label="所在地区"
-      selected={{ value: region.provinceId ? FindArea.addressInfo(region.provinceId, region.cityId, region.areaId) : '' }}
-      placeholder="请选择所在地区"
-    />
-  </AreaPicker>
-);
+export const AreaRow = ({ region, onChange }: Props) => {
+  useRegions();
+  return (
+    <AreaPicker title="选择地址" value={codesOf(region)} onChange={onChange}>
+      <FormSelect
+        label="所在地区"
+        selected={{ value: region.provinceId ? FindArea.addressInfo(region.provinceId, region.cityId, region.areaId) : '' }}
+        placeholder="请选择所在地区"
+      />
+    </AreaPicker>
+  );
+};
