@@ -11,7 +11,7 @@ const appointments = { appointment: [-1, 3, 4, 6], waiting: [-3, -0.1, 0.4, 2], 
 const skusOf = ({ terms, goodsInfos }: Article) => (terms.saleOfFirst ? goodsInfos.slice(0, 1) : goodsInfos);
 
 export function appointmentSales(articles: readonly Article[], openedAt: number): AppointmentSaleVO[] {
-  const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
+  const day = (days: number) => dayjs(openedAt).add(days * 24, 'hour').format();
   return articles.flatMap((article) => {
     const { sale } = article.terms;
     if (!sale || sale === 'booking' || sale === 'deposit') return [];

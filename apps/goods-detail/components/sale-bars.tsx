@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -60,6 +61,8 @@ export const AppointmentStatusBar = Relax(
   ({ relaxProps: { clockAhead, goodsInfo, queryPreBuyTime }, sale, phase }: OnClock<{ sale: AppointmentSaleVO; phase: Sale['phase'] }>) => {
     const [label, until, after] = nextOf(sale, phase);
     const reload = () => void queryPreBuyTime(goodsInfo.goodsInfoId);
+    // Once it is over there is nothing to tell.
+    if (!phase && dayjs(until).isBefore(dayjs())) return null;
     return (
       <Bar title={phase}>
         <Text allowFontScaling={false} style={styles.text}>
