@@ -96,10 +96,8 @@ export class Visit {
   readonly send = <T>(request: Promise<ResponseEnvelope<T>>, options?: AskOptions): Promise<ResponseEnvelope<T> | null> =>
     granted(request, options);
 
-  /** For the move or dialog that a press has asked for: lapses unless the page is on top. */
-  readonly ifOnTop = (run: () => void): void => {
-    if (this.#isOnTop && !this.#isOver) run();
-  };
+  /** For the move or dialog that a press has asked for: lapses unless the page is on top. Answers what `run` does. */
+  readonly ifOnTop = <T>(run: () => T): T | undefined => (this.#isOnTop && !this.#isOver ? run() : undefined);
 
   /** For what concerns the page itself, as that its goods are gone: a covered page catches up on it back on top. */
   readonly whenOnTop = (run: () => void): void => {

@@ -2,6 +2,7 @@
 import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
 import { customerNamed } from './accounts';
+import { PurchaseList, purchases } from './areas/purchase/list';
 import { asking } from './ask';
 import { FASTENERS } from './catalog/categories';
 import { Shop } from './shop';
@@ -11,6 +12,7 @@ const CONCRETE = 1206;
 function open() {
   const shop = new Shop({ baseUrl: 'http://shop' });
   const customer = customerNamed(shop, 'buyer');
+  purchases.set(customer, new PurchaseList());
   const token = shop.customers.openSession(customer);
   const askAs = asking(shop);
   const ask = <T = unknown>(method: string, path: string, body?: object) => askAs<T>(`${method} ${path}`, body, token);

@@ -6,6 +6,8 @@ import { join } from 'node:path';
 
 import { cache } from '../core/cache';
 import type { MsgEvents } from '../core/msg';
+import { customerNamed } from '../demo/accounts';
+import { PurchaseList, purchases } from '../demo/areas/purchase/list';
 import type { Customer } from '../demo/customers';
 import { loginRecord } from '../demo/login-record';
 import { createServer } from '../demo/server';
@@ -45,6 +47,8 @@ export const test = base.extend<Journey>({
     await new Promise((ready) => server.once('listening', ready));
     const { port } = server.address() as AddressInfo;
     const shop = new Shop({ baseUrl: `http://localhost:${port}` });
+    // Journeys fill the list themselves.
+    purchases.set(customerNamed(shop, 'buyer'), new PurchaseList());
     answer = createServer(shop, { clientDir: client, operator: true }).fetch;
     await use(shop);
     server.close();

@@ -48,7 +48,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Purchase list, checkout and payment
   UserReceiveAddress: { opens: 'on top', load: () => import('../apps/user-receive-address') },
   UserAddressEdit: { opens: 'on top', load: () => import('../apps/user-address-edit') },
-  PurchaseOrderWithoutBottom: {},
+  PurchaseOrderWithoutBottom: { load: () => import('../apps/purchase-order') },
   GoodsListPromotion: { by: ['mid'] },
   OrderInvoice: { opens: 'on top' },
   GoodsBill: { opens: 'on top' },

@@ -1,11 +1,16 @@
 import type { Id } from '../client';
-import { goodsStatus } from '../goods/records';
-import { marketingType } from '../marketing/records';
-import type { GuestPurchase, MarketingProgress, PurchaseResponse } from './records';
+import { APPROVED, goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
+import { appointmentState, isOutOfStock, isPresale, NEGOTIABLE, type ListSales } from '../goods/rules';
+import { sameId } from '../ids';
+import { marketingType, subType } from '../marketing/records';
+import type { MarketingProgress } from './records';
+
+/** Without a word of what is missing nothing is. */
+export const isReached = ({ lack }: Pick<MarketingProgress, 'lack'>): boolean => !((lack ?? 0) > 0);
 
 /** The level to order with; undefined while the checked lines don't reach one. */
 export function reachedLevelId(progress: MarketingProgress): Id | undefined {
-  if (progress.lack !== 0) return undefined;
+  if (!isReached(progress)) return undefined;
   switch (progress.marketingType) {
     case marketingType.reduction:
       return progress.fullReductionLevel?.reductionLevelId;
@@ -20,10 +25,104 @@ export function reachedLevelId(progress: MarketingProgress): Id | undefined {
   }
 }
 
-/** A visitor's list as the phone keeps it, renewed from the back-end's answer. */
-export const guestPurchases = ({ goodsInfos }: PurchaseResponse): GuestPurchase[] =>
-  goodsInfos.map((line) => ({
-    goodsInfoId: line.goodsInfoId,
-    goodsNum: line.buyCount ?? 0,
-    invalid: line.goodsStatus === goodsStatus.invalid,
-  }));
+const byAmount = new Set<number>([subType.reductionByAmount, subType.discountByAmount, subType.giftByAmount]);
+
+/** Short name of a promotion, and how far the checked lines are with it; empty where the name says it all. */
+export function progressTexts(progress: MarketingProgress): { tag: string; text: string } {
+  const { fullReductionLevel, buyoutPriceLevel, halfPriceSecondPieceLevel } = progress;
+  const isMet = isReached(progress);
+  const unit = byAmount.has(progress.subType) ? '元' : '件';
+  const missing = isMet ? '' : `还差${progress.lack}${unit}`;
+  switch (progress.marketingType) {
+    case marketingType.reduction: {
+      if (!fullReductionLevel) return { tag: '满减', text: missing };
+      const { fullAmount, fullCount, reduction } = fullReductionLevel;
+      const offer = `满${unit === '元' ? fullAmount : fullCount}${unit}减${reduction}`;
+      return { tag: '满减', text: isMet ? `您已满足${offer}` : `${offer}元，${missing}` };
+    }
+    case marketingType.discount:
+      return { tag: '满折', text: missing };
+    case marketingType.gift:
+      return { tag: '满赠', text: missing };
+    case marketingType.bundle: {
+      const { choiceCount, fullAmount } = buyoutPriceLevel ?? {};
+      return { tag: `${choiceCount}件${fullAmount}元`, text: isMet ? `您已满足满${choiceCount}件` : missing };
+    }
+    case marketingType.multiBuy: {
+      const { number = 0, discount } = halfPriceSecondPieceLevel ?? {};
+      return { tag: discount ? `第${number}件${discount}折` : `${isMet ? '您已满足' : ''}买${number - 1}送1`, text: missing };
+    }
+  }
+}
+
+const ofSku = (skuId: Id, { appointmentSaleVOList = [], bookingSaleVOList = [] }: ListSales) => ({
+  appointments: appointmentSaleVOList.filter((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, skuId)),
+  bookings: bookingSaleVOList.filter((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, skuId)),
+});
+
+type Sku = Pick<GoodsInfo, 'goodsInfoId'>;
+
+/** The SKU is only sold to whoever has reserved it, and not now. Of several sales the first one counts. */
+export function isWaiting({ goodsInfoId }: Sku, sales: ListSales, now = Date.now()): boolean {
+  const [appointment] = ofSku(goodsInfoId, sales).appointments;
+  return !!appointment && appointmentState(appointment, now) !== '抢购中';
+}
+
+/** The SKU can't be chosen for an order from the list now. */
+export function isLocked(sku: Sku, sales: ListSales, now = Date.now()): boolean {
+  const [booking] = ofSku(sku.goodsInfoId, sales).bookings;
+  return (!!booking && isPresale(booking, now)) || isWaiting(sku, sales, now);
+}
+
+/** Why a line can't be ordered in its quantity, or "". Undefined for what is sold out or gone, which isn't a matter of quantity. */
+export function quantityProblem(sku: GoodsInfo): string | undefined {
+  const { buyCount = 0, count, maxCount, stock = 0, delFlag, addedFlag } = sku;
+  if (isOutOfStock(sku) || delFlag === 1 || addedFlag === 0) return undefined;
+  const problems: string[] = [];
+  if (count && buyCount < count) problems.push(`最小采购量:${count}`);
+  if ((maxCount && buyCount > maxCount) || buyCount > stock) {
+    problems.push(maxCount !== undefined && maxCount <= stock ? `可购${Math.max(maxCount, 0)}` : `库存${stock}`);
+  }
+  return problems.join('|');
+}
+
+/** Price of one piece by the step that the line's quantity reaches. Of what can't be ordered, the highest. */
+export function linePrice(sku: GoodsInfo, intervalPrices: readonly GoodsIntervalPrice[] = []): number {
+  const steps = intervalPrices.filter((step) => sameId(step.goodsInfoId, sku.goodsInfoId));
+  if (steps.length && sku.goodsStatus !== goodsStatus.available) return Math.max(...steps.map(({ price }) => price ?? 0));
+  const reached = steps.filter(({ count }) => count <= (sku.buyCount ?? 0)).sort((a, b) => b.count - a.count);
+  return (reached.length ? reached[0]!.price : sku.salePrice) ?? 0;
+}
+
+interface PriceTerms {
+  intervalPrices?: readonly GoodsIntervalPrice[];
+  sales: ListSales;
+  /** The list is being tidied up: goods show what they cost outside of sales, sold out or not. */
+  isEdited: boolean;
+  /** The buyer is a distributor. */
+  isDistributing: boolean;
+  /** The shop has prices for enterprises. */
+  hasEnterprisePrices: boolean;
+}
+
+/** What a row of the purchase list shows: the price, and the states of the sales that the SKU is in. */
+export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isDistributing, hasEnterprisePrices }: PriceTerms, now = Date.now()) {
+  const outOfStock = !isEdited && isOutOfStock(sku);
+  const { appointments, bookings } = ofSku(sku.goodsInfoId, sales);
+  const presales = bookings.filter((sale) => isPresale(sale, now));
+  let price = sku.salePrice;
+  if (!sku.buyPoint && !(isDistributing && sku.distributionGoodsAudit === APPROVED)) {
+    if (hasEnterprisePrices && !outOfStock && sku.enterPriseAuditStatus === APPROVED) price = sku.enterPrisePrice;
+    else if (sku.priceType === STEP_PRICE) price = linePrice(sku, intervalPrices);
+  }
+  if (!sku.buyPoint && !isEdited) {
+    // Of several sales the last one counts.
+    if (appointments.length) price = appointments.at(-1)!.appointmentSaleGood.price || sku.salePrice;
+    if (presales.length) price = presales.at(-1)!.bookingSaleGoods.bookingPrice ?? sku.salePrice;
+  }
+  return {
+    outOfStock,
+    price: sku.priceNegotiable ? NEGOTIABLE : price,
+    states: [...appointments.slice(0, 1).map((sale) => appointmentState(sale, now)), ...presales.map(() => '预售中')].filter(Boolean),
+  };
+}

@@ -124,7 +124,7 @@ export const materials: readonly Shelf[] = [
     store: 1008, cate: 1213, unit: '卷', picture: 'roll', stock: 5200,
     rows: [
       ['SBS 改性沥青防水卷材', [186, 232], '厚度:3mm 4mm', { group: [3, 0.86], line: 1.2, special: 'groupBuy' }],
-      ['自粘聚合物防水卷材', [158, 198], '厚度:1.5mm 2mm'],
+      ['自粘聚合物防水卷材', [158, 198], '厚度:1.5mm 2mm', { stock: 0 }],
       ['高分子 TPO 防水卷材', 560, undefined, { max: 20, special: 'limited' }],
       ['SBS 耐根穿刺防水卷材', 318],
     ],

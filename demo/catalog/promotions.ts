@@ -37,23 +37,45 @@ const offers: readonly Offer[] = [
   },
 ];
 
-/** This month's promotions; the last one gives the store's cheapest goods away. */
+/** They come after the gifts, which stay the choice of whoever makes none. */
+const later: readonly Offer[] = [
+  {
+    storeId: 1008, cates: [1222], marketingType: marketingType.reduction, subType: subType.reductionByAmount,
+    fullReductionLevelList: [{ reductionLevelId: 71, fullAmount: 2000, reduction: 60 }],
+  },
+  {
+    storeId: 1012, cates: [1296], marketingType: marketingType.multiBuy, subType: subType.multiBuy,
+    halfPriceSecondPieceLevel: [{ id: 81, number: 2, discount: 0 }],
+  },
+];
+
+/** This month's promotions. One gives goods of its store away, some of which are gone already. */
 export function promotionsAt(openedAt: number, articles: readonly Article[]): Promotion[] {
   const period = { beginTime: dayjs(openedAt).subtract(3, 'day').format(), endTime: dayjs(openedAt).add(27, 'day').format() };
-  const gift = articles.filter((article) => article.store.id === 1008).sort((a, b) => a.goods.marketPrice! - b.goods.marketPrice!)[0]!;
-  const giftLevel = (giftLevelId: number, fullAmount: number, productNum: number): FullGiftLevelVO => ({
-    giftLevelId, fullAmount, giftType: 0, fullGiftDetailList: [{ productId: gift.goodsInfos[0]!.goodsInfoId, productNum }],
-  });
-  const gifts: Offer = {
+  const own = articles.filter((article) => article.store.id === 1008).sort((a, b) => a.goods.marketPrice! - b.goods.marketPrice!);
+  const gifts = [own[0]!, own.find(({ terms }) => terms.stock === 0)!];
+  const [gift, goneGift] = gifts.map(({ goodsInfos }) => goodsInfos[0]!.goodsInfoId) as [string, string];
+  const levels: FullGiftLevelVO[] = [
+    { giftLevelId: 61, fullAmount: 5000, giftType: 0, fullGiftDetailList: [{ productId: gift, productNum: 1 }] },
+    {
+      giftLevelId: 62, fullAmount: 20000, giftType: 1,
+      fullGiftDetailList: [{ productId: gift, productNum: 5 }, { productId: goneGift, productNum: 1 }],
+    },
+  ];
+  const giving: Offer = {
     storeId: 1008, cates: [1221, 1222], marketingType: marketingType.gift, subType: subType.giftByAmount,
-    fullGiftLevelList: [giftLevel(61, 5000, 1), giftLevel(62, 20000, 5)],
-    goodsList: { goodsInfos: gift.goodsInfos, goodses: [gift.goods] },
+    fullGiftLevelList: levels,
+    goodsList: { goodsInfos: gifts.flatMap(({ goodsInfos }) => goodsInfos), goodses: gifts.map(({ goods }) => goods) },
   };
-  return [...offers, gifts].map((offer, index) => ({ ...offer, ...period, marketingId: 501 + index }));
+  return [...offers, giving, ...later].map((offer, index) => ({ ...offer, ...period, marketingId: 501 + index }));
 }
 
+export const hasEnded = ({ endTime }: Promotion): boolean => Date.parse(endTime ?? '') <= Date.now();
+
 export const promotionsOf = (sku: GoodsInfo, promotions: readonly Promotion[]): Promotion[] =>
-  sku.buyPoint ? [] : promotions.filter(({ storeId, cates }) => storeId === sku.storeId && cates.includes(sku.cateId!));
+  sku.buyPoint
+    ? []
+    : promotions.filter((promotion) => promotion.storeId === sku.storeId && promotion.cates.includes(sku.cateId!) && !hasEnded(promotion));
 
 /** A promotion as clients get it. */
 export const marketingRecord = ({ cates: _, ...marketing }: Promotion): MarketingVO => marketing;

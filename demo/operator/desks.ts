@@ -59,13 +59,14 @@ const faults: Desk = {
         </select>
         <input class="short" name="delay" type="number" min="0" placeholder="Seconds" aria-label="Seconds late" />
         <input class="short" name="times" type="number" min="1" placeholder="Times" aria-label="Times" />
+        <input class="middle" name="code" placeholder="Code, as K-999999" aria-label="Code" />
         <input class="long" name="message" placeholder="Message for the user" aria-label="Message" />
         <button class="main">Lay</button>
       </div>`,
     )}
     <datalist id="paths">${Object.keys(pathsOf('paths')).map((path) => html`<option>${path}</option>`)}</datalist>`,
   actions: {
-    lay: (shop, { path = '', outcome = '', message, times, delay }) => {
+    lay: (shop, { path = '', outcome = '', code, message, times, delay }) => {
       // As the list offers them: "POST /login/verification/:phone".
       const [, method, start] = /^(?:([A-Z]+) )?([^:]*)/.exec(path.trim())!;
       if (!start) return;
@@ -76,6 +77,7 @@ const faults: Desk = {
         delay: Number(delay) * 1000 || undefined,
         message: message || undefined,
         ...outcomes[outcome],
+        ...(code && outcome === 'refused' && { code }),
       });
     },
     remove: (shop, { index }) => {

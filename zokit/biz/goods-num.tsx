@@ -1,14 +1,14 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import type { Id } from '../../api/client';
 import { LIST_FULL } from '../../api/purchase/records';
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
 import { NumInput, type NumInputProps } from '../form/num-input';
 import { delPurchase, setInGuestList } from './guest-purchase';
+import { PressedCounts } from './pressed-counts';
 
 export interface GoodsNumProps extends NumInputProps {
   goodsInfoId: Id;
@@ -41,12 +41,9 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
 export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper }: GoodsNumProps) => {
   const [stored, setStored] = useState({ count: value || 0, value });
   if (!Object.is(stored.value, value)) setStored({ count: value || 0, value });
-  /** Pressed, but not yet on the list: a redraw of the row must not take it back. */
-  const pressed = useRef<number>(undefined);
-  /** Pressed a moment ago: the stepper waits for more presses, and tells nothing if the row goes meanwhile. */
-  const unsettled = useRef<number>(undefined);
-  const waiting = useRef<number>(undefined);
-  const busy = useRef(false);
+  /** A redraw of the row must not take presses back, and they count also when the row goes right after them. */
+  const [pressed] = useState(() => new PressedCounts((_, count) => latest.current(count)));
+  useEffect(() => () => void pressed.deliver(), [pressed]);
 
   const tellStock = () => msg.emit('app:tip', `库存数量：${max}！`);
 
@@ -54,9 +51,7 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
     const tooMany = max !== undefined && wanted > max;
     if (tooMany) tellStock();
     const count = tooMany ? Math.max(max, 0) : wanted;
-    const outcome = await write(goodsInfoId, count).finally(() => {
-      if (pressed.current === wanted) pressed.current = undefined;
-    });
+    const outcome = await write(goodsInfoId, count).finally(() => pressed.forget(goodsInfoId, wanted));
     if (outcome === 'failed') return msg.emit('app:tip', '修改失败！请重试');
     setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count }));
     if (outcome === 'full') return;
@@ -64,41 +59,21 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
     onAfterClick?.(count);
   };
 
-  // One write at a time, and of those that wait only the last: overtaking each other, they would leave an old count.
-  const settle = async (count: number) => {
-    waiting.current = count;
-    if (busy.current) return;
-    busy.current = true;
-    try {
-      while (waiting.current !== undefined) {
-        const next = waiting.current;
-        waiting.current = undefined;
-        await change(next).catch(tipped);
-      }
-    } finally {
-      busy.current = false;
-    }
-  };
-
-  const leave = useEffectEvent(() => {
-    if (unsettled.current !== undefined) void settle(unsettled.current);
+  const latest = useRef(change);
+  useEffect(() => {
+    latest.current = change;
   });
-  useEffect(() => leave, []);
 
   return (
     <NumInput
       {...stepper}
-      value={pressed.current ?? stored.count}
+      value={pressed.of(goodsInfoId) ?? stored.count}
       max={max}
       onChange={(count) => {
-        pressed.current = count;
-        unsettled.current = count;
+        pressed.press(goodsInfoId, count);
         stepper.onChange?.(count);
       }}
-      onDelayChange={(count) => {
-        unsettled.current = undefined;
-        void settle(count);
-      }}
+      onDelayChange={() => void pressed.deliver()}
       onAddClick={(disabled, next) => {
         if (disabled && max !== undefined && next > max) tellStock();
       }}

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { cache } from '../../core/cache';
 import { Fetch } from '../../core/fetch';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import * as guest from './guest-purchase';
 
@@ -65,11 +66,57 @@ test('operations that overlap lose nothing', async () => {
   expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 6 }]);
 });
 
-test('an unreadable list is reported and stays as it is', async () => {
+test('a text that is no list counts as empty', async () => {
   await AsyncStorage.setItem(cache.PURCHASE_CACHE, '{broken');
+  await AsyncStorage.setItem(cache.SKU_MARKETING_CACHE, '{"a":1}');
+  expect(await guest.guestList()).toEqual({ lines: [], marketings: [] });
+  expect(await guest.addToGuestList('a', 1)).toBe('stored');
+  expect(await guest.delPurchase(['b'])).toBe(true);
+  expect(await list()).toEqual([{ goodsInfoId: 'a', goodsNum: 1 }]);
+});
+
+test('a list that cannot be read now is not overwritten', async () => {
+  await fill(kinds(2));
+  jest.spyOn(AsyncStorage, 'getItem').mockRejectedValueOnce(new Error('disk'));
   expect(await guest.addToGuestList('a', 1)).toBe('failed');
-  expect(await guest.postPurchase('a', 1)).toBe(false);
-  expect(await AsyncStorage.getItem(cache.PURCHASE_CACHE)).toBe('{broken');
+  expect(await list()).toEqual(kinds(2));
+});
+
+describe('what the back-end has made of the list', () => {
+  const sku = (goodsInfoId: string, buyCount: number, status: 0 | 2 = 0) =>
+    ({ goodsInfoId, goodsId: 'g', goodsInfoName: goodsInfoId, buyCount, goodsStatus: status }) as const;
+  const priced = { goodsInfos: [sku('a', 1), sku('b', 2, 2)], goodsMarketings: [{ goodsInfoId: 'a', marketingId: 7 }] };
+  const ask = async () => {
+    await fill([{ goodsInfoId: 'a', goodsNum: 1 }, { goodsInfoId: 'b', goodsNum: 2 }, { goodsInfoId: 'unknown', goodsNum: 1 }]);
+    return guest.guestList();
+  };
+
+  test('is taken over', async () => {
+    await guest.guestListPriced(await ask(), priced);
+    expect(await list()).toEqual([{ goodsInfoId: 'a', goodsNum: 1, invalid: false }, { goodsInfoId: 'b', goodsNum: 2, invalid: true }]);
+    expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 7 }]);
+  });
+
+  test('undoes no change made meanwhile', async () => {
+    const sent = await ask();
+    await guest.setInGuestList('a', 5);
+    await guest.putSkuMarketingCache('a', 8);
+    await guest.delPurchase(['b']);
+    await guest.addToGuestList('new', 1);
+    await guest.guestListPriced(sent, priced);
+    expect(await list()).toEqual([{ goodsInfoId: 'new', goodsNum: 1 }, { goodsInfoId: 'a', goodsNum: 5 }]);
+    expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 8 }]);
+  });
+
+  test('brings nothing back once a login has taken the list', async () => {
+    const sent = await ask();
+    globals.token = 'token';
+    answer.mockResolvedValueOnce({ code: 'K-000000' } as never);
+    void guest.mergePurchase();
+    await guest.guestListPriced(sent, priced);
+    globals.token = '';
+    expect([await list(), await list(cache.SKU_MARKETING_CACHE)]).toEqual([null, null]);
+  });
 });
 
 describe('after a login', () => {

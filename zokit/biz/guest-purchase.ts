@@ -1,10 +1,12 @@
 import type { Id } from '../../api/client';
+import { goodsStatus } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
-import type { GoodsMarketing, GuestPurchase } from '../../api/purchase/records';
+import type { GoodsMarketing, GuestPurchase, PurchaseResponse } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
 import { Const } from '../../core/const';
 import { Fetch } from '../../core/fetch';
+import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 
@@ -19,10 +21,22 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
   return done;
 }
 
-async function rewrite<T>(key: string, change: (list: readonly T[]) => readonly T[]): Promise<void> {
+/** A text that is no list counts as empty: else nothing could be added any more, nor reach the customer's list. */
+async function read<T>(key: string): Promise<readonly T[]> {
   const text = await storage.getItem(key);
-  const next = change(text ? (JSON.parse(text) as T[]) : []);
-  if (text || next.length) await storage.setItem(key, JSON.stringify(next));
+  try {
+    const list = JSON.parse(text ?? '[]') as readonly T[];
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
+
+async function rewrite<T>(key: string, change: (list: readonly T[]) => readonly T[]): Promise<readonly T[]> {
+  const list = await read<T>(key);
+  const next = change(list);
+  if (list.length || next.length) await storage.setJson(key, next);
+  return next;
 }
 
 const succeeds = (work: Promise<unknown>): Promise<boolean> =>
@@ -31,10 +45,7 @@ const succeeds = (work: Promise<unknown>): Promise<boolean> =>
     () => false,
   );
 
-/**
- * Changes the stored list as it is at that moment, for a page that has priced it meanwhile. False when the storage
- * failed; the list is then as before.
- */
+/** Changes the stored list as it is at that moment. False when the storage failed; the list is then as before. */
 export const changeGuestList = (change: (list: readonly GuestPurchase[]) => readonly GuestPurchase[]): Promise<boolean> =>
   succeeds(inTurn(() => rewrite(cache.PURCHASE_CACHE, change)));
 
@@ -96,10 +107,48 @@ export const putSkuMarketingCache = (skuId: Id, marketingId: Id): Promise<boolea
     ),
   );
 
+export interface GuestList {
+  lines: readonly GuestPurchase[];
+  /** The promotions chosen for them. */
+  marketings: readonly GoodsMarketing[];
+}
+
+/** The visitor's list, with all changes that are under way. */
+export const guestList = (): Promise<GuestList> =>
+  inTurn(async () => ({
+    lines: await read<GuestPurchase>(cache.PURCHASE_CACHE),
+    marketings: await read<GoodsMarketing>(cache.SKU_MARKETING_CACHE),
+  }));
+
+/**
+ * Takes over what the back-end has made of the visitor's list: which goods are gone, and which promotions apply. What has
+ * been changed since the list was sent stays as it is now, and a customer's login leaves none to change.
+ */
+export const guestListPriced = (sent: GuestList, { goodsInfos, goodsMarketings = [] }: PurchaseResponse): Promise<boolean> =>
+  succeeds(
+    inTurn(async () => {
+      if (isLoginOrNotOpen()) return;
+      const of = <T extends { goodsInfoId: Id }>(list: readonly T[], id: Id) => list.find((one) => sameId(one.goodsInfoId, id));
+      const lines = await rewrite<GuestPurchase>(cache.PURCHASE_CACHE, (now) =>
+        now.flatMap((line) => {
+          if (of(sent.lines, line.goodsInfoId)?.goodsNum !== line.goodsNum) return line;
+          const priced = of(goodsInfos, line.goodsInfoId);
+          return priced ? { ...line, invalid: priced.goodsStatus === goodsStatus.invalid } : [];
+        }),
+      );
+      await rewrite<GoodsMarketing>(cache.SKU_MARKETING_CACHE, (now) =>
+        lines.flatMap(({ goodsInfoId }) => {
+          const chosen = of(now, goodsInfoId);
+          const isAsSent = sameId(chosen?.marketingId ?? '', of(sent.marketings, goodsInfoId)?.marketingId ?? '');
+          return (isAsSent ? of(goodsMarketings, goodsInfoId) : chosen) ?? [];
+        }),
+      );
+    }),
+  );
+
 /** Hands the visitor's list to the back-end and forgets it; an unaccepted one stays for the next login. */
 async function upload(): Promise<void> {
-  const text = await storage.getItem(cache.PURCHASE_CACHE);
-  const list = text ? (JSON.parse(text) as GuestPurchase[]) : [];
+  const list = await read<GuestPurchase>(cache.PURCHASE_CACHE);
   if (!list.length) return;
   const body = JSON.stringify({ purchaseMergeDTOList: list });
   const { code, message } = await Fetch('/site/mergePurchase', { method: 'POST', body });
@@ -113,10 +162,17 @@ async function upload(): Promise<void> {
 
 /**
  * Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls
- * back. A rejected upload or an unreadable list ends it before that.
+ * back. A rejected upload ends it before that.
  */
 export async function mergePurchase(callBack?: () => void): Promise<void> {
   if (!(await succeeds(inTurn(upload)))) return;
   msg.emit('purchaseNum:refresh');
   callBack?.();
+}
+
+/** Waits for the visitor's list to reach the customer's, if a login is just doing that. */
+export async function guestListMerged(): Promise<void> {
+  // A login tells of itself before it hands the list on.
+  await undefined;
+  await line;
 }

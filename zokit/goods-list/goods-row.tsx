@@ -12,8 +12,8 @@ import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
 import { MarketingLabel, SelfSalesLabel } from '../biz/marketing-label';
 import { Price } from '../biz/price';
+import { SalePicture } from '../biz/sale-picture';
 import { AddCart } from '../form/num-input';
-import { ZOImage } from '../media/image';
 import type { GoodsFacts } from './facts';
 
 export interface GoodsRowLook {
@@ -40,29 +40,6 @@ export interface GoodsRowProps extends GoodsRowLook {
   /** Opens the goods' page unless given. */
   onPress?: (sku: GoodsInfo) => void;
 }
-
-/** The SKU's picture with the states of its sales across the lower edge. */
-const Picture = ({ facts: { sku, offer, outOfStock }, size }: { facts: GoodsFacts; size: number }) => (
-  <View style={[styles.picture, { width: size, height: size }]}>
-    <ZOImage src={sku.goodsInfoImg} width={size} height={size} resizeMode="cover" />
-    <View style={styles.strips}>
-      {offer.saleStates.map((state, place) => (
-        <Text key={place} allowFontScaling={false} style={styles.strip}>
-          {state}
-        </Text>
-      ))}
-    </View>
-    {outOfStock ? (
-      <View style={styles.cover}>
-        <View style={styles.disc}>
-          <Text allowFontScaling={false} style={styles.discText}>
-            缺货
-          </Text>
-        </View>
-      </View>
-    ) : null}
-  </View>
-);
 
 const Names = ({ facts: { sku, sold, outOfStock, isGone } }: { facts: GoodsFacts }) => (
   <>
@@ -141,7 +118,7 @@ export const GoodsRow = (props: GoodsRowProps) => {
     <View role="article" style={listView ? styles.line : styles.card}>
       {lead ? <View style={styles.lead}>{lead}</View> : null}
       <Touch role="link" disabled={isGone} onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
-        <Picture facts={facts} size={listView ? SMALL : BIG} />
+        <SalePicture src={facts.sku.goodsInfoImg} size={listView ? SMALL : BIG} states={facts.offer.saleStates} outOfStock={facts.outOfStock} />
         <View style={listView ? styles.lineTexts : styles.cardTexts}>
           <Names facts={facts} />
           <Labels facts={facts} />
@@ -216,20 +193,6 @@ const styles = StyleSheet.create({
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   // What the action lies over.
   room: { height: 28, marginLeft: 'auto' },
-  picture: { borderRadius: 6, overflow: 'hidden' },
-  strips: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  strip: {
-    height: 20,
-    marginTop: 1,
-    fontSize: theme.font.xs,
-    lineHeight: 20,
-    textAlign: 'center',
-    color: theme.color.onMain,
-    backgroundColor: theme.color.main,
-  },
-  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)' },
-  disc: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32, backgroundColor: 'rgba(255,255,255,0.3)' },
-  discText: { fontSize: theme.font.md, color: theme.color.onMain },
   name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
   note: { height: 15, fontSize: theme.font.xs, lineHeight: 15, color: theme.color.textThird },
   off: { color: theme.color.textDisabled },

@@ -1,16 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { goodsStatus } from '../../../api/goods/records';
-import { goodsStatusTexts, labelText } from '../../../api/goods/rules';
+import { labelText } from '../../../api/goods/rules';
 import { giftLevelText, levelGifts } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed } from '../../../core/quorra';
-import { addZero } from '../../../core/util';
 import { Icon } from '../../../zokit/basic/icon';
 import { Tag } from '../../../zokit/basic/tag';
 import { Touch } from '../../../zokit/basic/touch';
-import { GoodsLine } from '../../../zokit/biz/goods-line';
+import { GiftLine } from '../../../zokit/biz/gift-line';
 import { marketAll, marketAllByOne } from '../../../zokit/goods-detail/labels';
 import { isWholesale } from '../../../zokit/goods-detail/shown-goods';
 import { Sheet } from '../../../zokit/overlay/sheet';
@@ -36,27 +34,9 @@ export const GoodsPromotionSheet = Relax(({ relaxProps }) => {
       {levelList.map((level) => (
         <View key={level.giftLevelId}>
           <Text style={styles.level}>{giftLevelText(level)}</Text>
-          {levelGifts(level, giftList).map(({ sku, num }) => {
-            const status = sku.goodsStatus ?? goodsStatus.available;
-            return (
-              <Touch
-                key={sku.goodsInfoId}
-                disabled={status === goodsStatus.invalid}
-                onPress={() => goTo('GoodsDetail', { skuId: sku.goodsInfoId })}
-                style={styles.gift}
-              >
-                <GoodsLine
-                  isSmall
-                  picture={sku.goodsInfoImg}
-                  name={sku.goodsInfoName}
-                  state={goodsStatusTexts[status]}
-                  spec={sku.specText}
-                  price={<Text style={styles.price}>¥{addZero(sku.marketPrice)}</Text>}
-                  count={`×${num}件`}
-                />
-              </Touch>
-            );
-          })}
+          {levelGifts(level, giftList).map(({ sku, num }) => (
+            <GiftLine key={sku.goodsInfoId} gift={sku} num={num} />
+          ))}
         </View>
       ))}
     </Sheet>
@@ -75,6 +55,4 @@ const styles = StyleSheet.create({
   promotion: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, minHeight: theme.touch },
   text: { flex: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
   level: { paddingVertical: theme.space.sm, fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
-  gift: { marginHorizontal: -theme.space.lg },
-  price: { fontSize: theme.font.md, color: theme.color.price },
 });

@@ -8,7 +8,7 @@ import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
 import { points } from '../points/ledger';
-import { purchases } from '../purchase/list';
+import { PurchaseList, purchases } from '../purchase/list';
 import { wallet } from '../wallet/ledger';
 import { orders } from './book';
 import { returns } from './returns';
@@ -51,6 +51,7 @@ test('an order goes from the purchase list to its last refund, after which stock
 
   // Staged with the gifts of a promotion, which the shop works out itself.
   const lines = [{ skuId: agent.goodsInfoId, num: 3 }, { skuId: expander.goodsInfoId, num: 2 }];
+  purchases.set(customer, new PurchaseList());
   purchases.of(customer).add(lines.map(({ skuId, num }) => ({ goodsInfoId: skuId, num })));
   const level = { marketingId: 506, skuIds: lines.map(({ skuId }) => skuId), giftSkuIds: [gift().goodsInfoId] };
   const unreached = { tradeItems: lines, tradeMarketingList: [{ ...level, marketingLevelId: 62 }], forceConfirm: false };

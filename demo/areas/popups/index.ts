@@ -15,6 +15,7 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [ONCE, 'offer-charger-2', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
     [DAILY, 'offer-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
   ],
+  shoppingCart: [[DAILY, 'offer-rebar-3', ownPage('couponCenter')]],
   groupChannel: [[DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }]],
 });
 

@@ -11,8 +11,11 @@ import type {
   PurchaseMergeRequest,
   PurchaseResponse,
 } from '../../../api/purchase/records';
+import { accounts, customerNamed } from '../../accounts';
 import { marketingRecord } from '../../catalog/promotions';
 import { anyone, buyer, Refusal, type Area, type Paths, type BuyerCall, type Call } from '../../route';
+import type { Shop } from '../../shop';
+import { desk } from './desk';
 import { pricedList, promotionOf, promotionState, purchases } from './list';
 
 /** A SKU that can be put on a list. */
@@ -97,4 +100,29 @@ const paths: Paths = {
   ),
 };
 
-export default { paths } satisfies Area;
+/** Lists from the days before: with goods of several stores, some of which are gone by now. */
+function seed(shop: Shop): void {
+  const { special, articles } = shop.catalog;
+  const named = (name: string) => articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!;
+  const put = (account: keyof typeof accounts, lines: readonly (readonly [GoodsInfo, number])[]) =>
+    purchases.of(customerNamed(shop, account)).add(lines.map(([{ goodsInfoId }, num]) => ({ goodsInfoId, num })).reverse());
+  const [gravel, finerGravel] = shop.catalog.articleOf(special.oneSpec.goodsInfoId)!.goodsInfos as [GoodsInfo, GoodsInfo];
+  put('buyer', [
+    [special.twoSpecs, 2],
+    [named('HEA 混凝土膨胀剂'), 5],
+    [special.limited, 3],
+    [special.sharedSteps, 40],
+    [special.minimum, 10],
+    [gravel, 60],
+    [finerGravel, 30],
+    [special.stepsWithoutSpecs, 120],
+    [special.waiting, 1],
+    [special.snapUp, 2],
+    [special.outOfStock, 4],
+    [special.offShelf, 20],
+  ]);
+  put('distributor', [[special.distribution, 200], [named('125泵管卡箍'), 1], [special.points, 2]]);
+  put('company', [[special.ownSteps, 24], [special.enterprise, 6], [special.negotiable, 30], [special.booking, 1]]);
+}
+
+export default { paths, seed, desk } satisfies Area;

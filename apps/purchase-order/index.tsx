@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { useInit, useMsg, useShownAgain } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Touch } from '../../zokit/basic/touch';
+import { PopupAdModal } from '../../zokit/overlay/popup-ad';
+import { usePopups } from '../../zokit/overlay/popups';
+import { Page } from '../../zokit/page/page';
+import { PurchaseBottomBar, PurchaseLoginTip, PurchaseTipBar } from './components/bars';
+import { PurchaseListView } from './components/list';
+import { PurchaseSheets } from './components/sheets';
+import { PurchaseOrderStore } from './store';
+
+const EditButton = Relax(
+  ({ relaxProps: { edit, skus, change } }) =>
+    skus.length ? (
+      <Touch reach={10} onPress={change}>
+        <Text allowFontScaling={false} style={{ fontSize: theme.font.md, color: theme.color.text }}>
+          {edit ? '完成' : '编辑'}
+        </Text>
+      </Touch>
+    ) : null,
+  relaxed<PurchaseOrderStore>()({ edit: 'edit', skus: 'skus', change: noop }),
+);
+
+/** The goods that a buyer or visitor keeps for ordering. */
+export default StoreProvider(PurchaseOrderStore)(({ store }: { store: PurchaseOrderStore }) => {
+  const opening = useInit(() => store.start());
+  const popups = usePopups('shoppingCart');
+  const reload = () => void store.init();
+  useShownAgain(reload);
+  useMsg('purchase:refresh', () => store.ifOnTop(reload));
+  useEffect(() => () => void store.deliverCounts(), [store]);
+  return (
+    <>
+      <Page
+        title="购物车"
+        renderRight={() => <EditButton />}
+        opening={opening}
+        footer={
+          <>
+            <PurchaseTipBar />
+            <PurchaseBottomBar />
+          </>
+        }
+      >
+        <PurchaseLoginTip />
+        <PurchaseListView />
+      </Page>
+      <PurchaseSheets />
+      <PopupAdModal {...popups} />
+    </>
+  );
+});

@@ -1,0 +1,310 @@
+import type { Id } from '../../api/client';
+import { couponCodeBaseController, couponInfoController } from '../../api/coupons/operations';
+import { customerBaseController } from '../../api/customers/operations';
+import { goodsBaseController } from '../../api/goods/operations';
+import { goodsStatus } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
+import { tradeBaseController } from '../../api/orders/operations';
+import type { PurchaseConfirmRequest } from '../../api/orders/requests';
+import { purchaseBaseController } from '../../api/purchase/operations';
+import type { PurchaseResponse } from '../../api/purchase/records';
+import { isWaiting, quantityProblem } from '../../api/purchase/rules';
+import { config } from '../../core/config';
+import { isLoginOrNotOpen } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import { tipped } from '../../core/page';
+import { Store } from '../../core/quorra';
+import { withSameParts } from '../../core/selection';
+import { VAS } from '../../core/vas';
+import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { PressedCounts } from '../../zokit/biz/pressed-counts';
+import { openConfirmation } from '../../zokit/checkout/open-confirmation';
+import { Alert } from '../../zokit/overlay/dialog';
+import { isSure } from '../../zokit/overlay/sure';
+import { PurchaseListActor, PurchasePanelActor, type ListedSku, type Popover } from './actor';
+import { keptGifts, withGift, type OfferedGift } from './gifts';
+import { disableOrderQL, isSelectable } from './ql';
+import { orderedSkus, stagedPurchase } from './staging';
+
+const tip = (text: string): void => msg.emit('app:tip', text);
+
+/** Quiet milliseconds after which a pressed count is written. */
+const SETTLED = 200;
+
+/** A promotion that the buyer counts on has ended, or is not reached any more. */
+const LAPSED = 'K-999999';
+
+const refusals: Readonly<Partial<Record<string, string>>> = {
+  'K-600009': '很抱歉，预约活动已失效，请修改后重新提交！',
+  'K-600017': '很抱歉，您的订单中包含预约中商品，请修改后重新提交！',
+};
+
+/** What is sold out or gone keeps what was last said about its quantity. */
+const withProblem = (sku: ListedSku): ListedSku => ({ ...sku, error: quantityProblem(sku) ?? sku.error });
+
+export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelActor> {
+  private loading: Promise<boolean> = Promise.resolve(false);
+  private loads = 0;
+  private settling: ReturnType<typeof setTimeout> | undefined;
+  private hasNewCounts = false;
+  private kinds: number | undefined;
+  private couponStore: Id = '';
+  private specPresses = 0;
+  private readonly pressed = new PressedCounts((skuId, count) => this.writeCount(skuId, count));
+
+  bindActor() {
+    return [new PurchaseListActor(), new PurchasePanelActor()];
+  }
+
+  start(): Promise<boolean> {
+    this.wait(VAS.fetchIepInfo()).then((iepDetail) => this.set({ iepDetail }), tipped);
+    return this.init();
+  }
+
+  /** Has the list priced for what is ticked now. Answers whether it is up to date then. */
+  init(): Promise<boolean> {
+    this.loading = this.load();
+    return this.loading;
+  }
+
+  private async load(): Promise<boolean> {
+    const load = ++this.loads;
+    // The first thing a visitor does after the login is to look for the goods that were ticked before.
+    if (isLoginOrNotOpen()) await this.wait(guestListMerged());
+    const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
+    if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
+    const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));
+    const customerInfo = answer?.totalBuyPoint && isLoginOrNotOpen() ? await this.findPoints() : 0;
+    // Of several loads only the last one counts.
+    if (load !== this.loads) return this.loading;
+    if (!answer) return false;
+    this.show(answer, customerInfo);
+    if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
+    const { length } = this.state().skus;
+    if (length !== this.kinds) msg.emit('purchaseNum:refresh');
+    this.kinds = length;
+    return true;
+  }
+
+  private async priceGuestList(goodsInfoIds: string[]): Promise<PurchaseResponse | null> {
+    const list = await guestList();
+    if (!list.lines.length) return { goodsInfos: [] };
+    const request = { goodsInfoDTOList: [...list.lines], goodsInfoIds, goodsMarketingDTOList: [...list.marketings] };
+    const answer = await this.read(purchaseBaseController.frontInfo.ask(request));
+    if (answer) void guestListPriced(list, answer);
+    return answer;
+  }
+
+  private async findPoints(): Promise<number> {
+    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), { isOptional: true });
+    return customer?.pointsAvailable ?? 0;
+  }
+
+  private show(answer: PurchaseResponse, customerInfo: number): void {
+    const { skus: known, edit, storeMarketing: marketingBefore, selectedMarketingGifts, giftDraft } = this.state();
+    const { appointmentSaleVOList, bookingSaleVOList, storeMarketingMap: storeMarketing = {} } = answer;
+    const sales = { appointmentSaleVOList, bookingSaleVOList };
+    const skus = (answer.goodsInfos ?? []).map((sku): ListedSku => {
+      const { checked = false, error } = known.find(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId) ?? {};
+      return withProblem({
+        ...sku,
+        buyCount: this.pressed.of(sku.goodsInfoId) ?? sku.buyCount,
+        checked: checked && (edit || !isWaiting(sku, sales)),
+        error: checked ? error : undefined,
+      });
+    });
+    const next = {
+      skus,
+      spus: answer.goodses ?? [],
+      intervalPrices: answer.goodsIntervalPrices ?? [],
+      stores: answer.stores ?? [],
+      storeCouponMap: answer.storeCouponMap ?? {},
+      storeMarketing,
+      goodsMarketingMap: answer.goodsMarketingMap ?? {},
+      goodsMarketings: answer.goodsMarketings ?? [],
+      sales,
+      showDistributeCommission: !!answer.selfBuying,
+      selectedMarketingGifts: keptGifts(selectedMarketingGifts, marketingBefore, storeMarketing),
+      giftDraft: keptGifts(giftDraft, marketingBefore, storeMarketing),
+      tradePrice: answer.tradePrice ?? 0,
+      totalBuyPoint: answer.totalBuyPoint ?? 0,
+      customerInfo,
+    };
+    this.set(withSameParts(this.state(), next));
+  }
+
+  // Ticks
+
+  private tick(checkedOf: (sku: ListedSku) => boolean | undefined): void {
+    this.set({ skus: this.state().skus.map((sku) => (checkedOf(sku) === sku.checked ? sku : { ...sku, checked: !sku.checked })) });
+    void this.init();
+  }
+
+  checkSku(skuId: string): void {
+    this.tick((sku) => (sku.goodsInfoId === skuId ? !sku.checked : sku.checked));
+  }
+
+  /** Ticks all goods of a store that can be, or clears them. */
+  checkStore(storeId: Id, checked: boolean): void {
+    const { edit, sales, stores } = this.state();
+    const goodsIds = stores.find((store) => sameId(store.storeId, storeId))?.goodsIds;
+    this.tick((sku) => (goodsIds?.includes(sku.goodsId) && isSelectable(sku, edit, sales) ? checked : sku.checked));
+  }
+
+  checkAll(checked: boolean): void {
+    const { edit, sales } = this.state();
+    this.tick((sku) => (isSelectable(sku, edit, sales) ? checked : sku.checked));
+  }
+
+  /** Enters or leaves the edit mode. Only what can be ordered stays ticked. */
+  change(): void {
+    const { edit, sales } = this.state();
+    this.set({ edit: !edit });
+    this.tick((sku) => sku.checked && (!edit || isSelectable(sku, false, sales)));
+  }
+
+  // Counts
+
+  changeSkuNum(buyCount: number, skuId: string): void {
+    if (!buyCount) return;
+    this.pressed.press(skuId, buyCount);
+    this.set({ skus: this.state().skus.map((sku) => (sku.goodsInfoId === skuId ? withProblem({ ...sku, buyCount }) : sku)) });
+    clearTimeout(this.settling);
+    this.settling = setTimeout(() => void this.deliverCounts(), SETTLED);
+  }
+
+  private async writeCount(goodsInfoId: string, goodsNum: number): Promise<void> {
+    let isStored;
+    if (isLoginOrNotOpen()) isStored = await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false }));
+    else if (!(isStored = await putPurchase(goodsInfoId, goodsNum))) tip('操作失败');
+    if (isStored) this.hasNewCounts = true;
+  }
+
+  /** Writes the pressed counts now. A refused one stays on show until the next load. */
+  async deliverCounts(): Promise<void> {
+    clearTimeout(this.settling);
+    await this.pressed.deliver();
+    if (!this.hasNewCounts) return;
+    this.hasNewCounts = false;
+    this.ifOnTop(() => void this.init());
+  }
+
+  // Lines that go
+
+  async deletePurchase(): Promise<void> {
+    const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked && sku.goodsStatus !== goodsStatus.invalid ? sku.goodsInfoId : []));
+    if (!goodsInfoIds.length) return tip('请选择要删除的商品');
+    const isDeleted = isLoginOrNotOpen()
+      ? await this.send(purchaseBaseController.delete_.ask({ goodsInfoIds }), { isOptional: true })
+      : await delPurchase(goodsInfoIds);
+    if (!isDeleted) return tip('删除失败，请重试！');
+    tip('删除成功！');
+    await this.init();
+  }
+
+  async cleanInvalidGoods(): Promise<void> {
+    if (isLoginOrNotOpen()) {
+      if (!(await this.send(purchaseBaseController.clearLoseGoods_.ask()))) return;
+    } else if (!(await delPurchase((await guestList()).lines.flatMap((line) => (line.invalid ? line.goodsInfoId : []))))) {
+      return tip('操作失败');
+    }
+    tip('清空失效商品成功');
+    await this.init();
+  }
+
+  // Promotions and gifts
+
+  showModal(popoverParam: Popover): void {
+    this.set({ popoverParam, giftDraft: this.state().selectedMarketingGifts });
+  }
+
+  closeModal(): void {
+    this.set({ popoverParam: null });
+  }
+
+  async chooseSkuMarketing(skuId: string, marketingId: Id): Promise<void> {
+    if (isLoginOrNotOpen()) {
+      if (!(await this.send(purchaseBaseController.modifyGoodsMarketing.ask(skuId, marketingId)))) return;
+    } else if (!(await putSkuMarketingCache(skuId, marketingId))) {
+      return tip('操作失败');
+    }
+    await this.init();
+  }
+
+  checkGift(offered: OfferedGift): void {
+    const next = withGift(this.state().giftDraft, offered);
+    if (typeof next === 'string') tip(next);
+    else this.set({ giftDraft: next });
+  }
+
+  chooseGift(): void {
+    this.set({ selectedMarketingGifts: this.state().giftDraft, popoverParam: null });
+  }
+
+  // Coupons
+
+  /** The coupons for the lines of a store. */
+  async changeCoupon(storeId: Id): Promise<void> {
+    this.couponStore = storeId;
+    if (await this.showCouponList()) this.ifOnTop(() => this.set({ couponShow: true }));
+  }
+
+  private async showCouponList(): Promise<boolean> {
+    const { skus, stores } = this.state();
+    const goodsIds = stores.find((store) => sameId(store.storeId, this.couponStore))?.goodsIds;
+    const ids = skus.flatMap((sku) => (sku.goodsStatus !== goodsStatus.invalid && goodsIds?.includes(sku.goodsId) ? sku.goodsInfoId : []));
+    const { listCouponForGoodsList, listCouponForGoodsListFront } = couponInfoController;
+    const answer = await this.ask((isLoginOrNotOpen() ? listCouponForGoodsList : listCouponForGoodsListFront).ask(ids));
+    if (answer) this.set({ couponList: answer.context?.couponViews ?? [], storeList: answer.context?.storeMap ?? {} });
+    return !!answer;
+  }
+
+  async receiveCoupon(couponInfoId: string, couponActivityId: string): Promise<void> {
+    await this.send(couponCodeBaseController.customerFetchCoupon.ask({ couponInfoId, couponActivityId }));
+    // A refused one is gone or held already, which the new list shows.
+    await this.showCouponList();
+  }
+
+  closeCoupon(): void {
+    this.set({ couponShow: false });
+    void this.init();
+  }
+
+  // Another spec of a line
+
+  async onSkuChange(replaced: ListedSku): Promise<void> {
+    const press = ++this.specPresses;
+    const { pageDetail, unLoginDetail } = goodsBaseController;
+    const skuId = replaced.goodsInfoId;
+    const detail = await this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId));
+    if (!detail || press !== this.specPresses) return;
+    this.ifOnTop(() => this.set({ replaced, spuContext: { ...detail, skuId }, showRetailSaleVisible: true }));
+  }
+
+  changeRetailSaleVisible(showRetailSaleVisible: boolean): void {
+    this.set({ showRetailSaleVisible });
+  }
+
+  // The order
+
+  async toConfirm(): Promise<void> {
+    if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
+    // What was pressed a moment ago is part of the order, and so are the promotions that it reaches.
+    await this.deliverCounts();
+    if (!((await this.loading) || (await this.init())) || this.bigQuery(disableOrderQL)) return;
+    const list = this.state();
+    if (new Set(orderedSkus(list.skus).map((sku) => String(sku.storeId))).size > 1) return tip('一次只能提交同一个商家的商品');
+    await this.confirm({ ...stagedPurchase(list), forceConfirm: false });
+  }
+
+  private async confirm(request: PurchaseConfirmRequest): Promise<void> {
+    const answer = await this.ifOnTop(() => this.send(tradeBaseController.confirm.ask(request), { codes: 'all' }));
+    if (!answer) return;
+    const { code, message } = answer;
+    if (code === config.SUCCESS_CODE) return this.ifOnTop(() => openConfirmation('OrderConfirm'));
+    if (code !== LAPSED) return this.ifOnTop(() => Alert({ text: refusals[code] ?? message, fn: () => void this.init() }));
+    const question = { title: '优惠失效提醒', text: message, okText: '继续下单', cancelText: '重新下单' };
+    if (await this.ifOnTop(() => isSure(question))) return this.confirm({ ...request, forceConfirm: true });
+    await this.init();
+  }
+}
