@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
 
 import { isIOS, isWeb } from '../../core/layout';
@@ -27,32 +27,46 @@ export function useFieldText(props: object, { given, maxLength, onChange, clean,
   const { keyboardType = 'default', secureTextEntry = false } = field;
   // An iPhone counts the letters of a word that is still being composed. There the field may hold more than it should
   // until it is left; its owner never gets to know of that.
-  const mayCompose = isIOS && keyboardType === 'default' && !secureTextEntry;
+  const mayCompose = isIOS && !clean && keyboardType === 'default' && !secureTextEntry;
   const isOver = mayCompose && cut(text, maxLength) !== text;
   // A new props object means that the owner has redrawn.
   if (seen !== props && !composing && !isOver) {
     setSeen(props);
     if (text !== own) setText(own);
   }
+
+  const taken = (next: string) => cut(clean ? clean(next, text) : next, maxLength);
+  const settle = (shown: string) => setText(taken(shown));
+  // The state above comes too late for the first letter of a word.
+  const word = useRef({ isOpen: false, settle });
+  useEffect(() => {
+    word.current.settle = settle;
+  });
   const [ref] = useState(() => (input: TextInput | null) => {
     if (!isWeb) return;
-    setComposing(false);
-    const element = input as unknown as HTMLElement | null;
-    element?.addEventListener('compositionstart', () => setComposing(true));
-    element?.addEventListener('compositionend', () => setComposing(false));
+    const open = (isOpen: boolean) => {
+      word.current.isOpen = isOpen;
+      setComposing(isOpen);
+    };
+    open(false);
+    const element = input as unknown as HTMLInputElement | null;
+    element?.addEventListener('compositionstart', () => open(true));
+    element?.addEventListener('compositionend', () => {
+      open(false);
+      word.current.settle(element.value);
+    });
   });
   return {
     ref,
     value: text,
     maxLength: mayCompose ? undefined : maxLength,
-    onChangeText: (typed: string) => {
-      const next = clean ? clean(typed, text) : typed;
-      const taken = cut(next, maxLength);
-      setText(mayCompose || composing ? next : taken);
-      if (taken !== text) onChange?.(taken);
+    onChangeText: (next: string) => {
+      const kept = taken(next);
+      setText(mayCompose || word.current.isOpen ? next : kept);
+      if (kept !== text) onChange?.(kept);
     },
     onBlur: (event: Parameters<NonNullable<TextInputProps['onBlur']>>[0]) => {
-      if (isOver) setText(cut(text, maxLength));
+      if (isOver) settle(text);
       field.onBlur?.(event);
     },
   };

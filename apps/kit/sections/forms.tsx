@@ -58,15 +58,7 @@ const Rows = () => {
   return (
     <Sample title="FormInput, RowField, FormSelect, FormSwitch, FormItem" wide>
       <FormInput label="收货人" placeholder="请输入姓名" required maxLength={10} defaultValue={name} onChange={setName} />
-      <FormInput
-        label="联系电话"
-        type="tel"
-        keyboardType="phone-pad"
-        maxLength={11}
-        defaultValue={phone}
-        onChange={(text) => setPhone(text.replace(/\D/g, ''))}
-        textAlignRight={{ textAlign: 'right' }}
-      />
+      <FormInput label="联系电话" type="mobile" placeholder="可粘贴 +86 138 0000 0018" defaultValue={phone} onChange={setPhone} textAlignRight={{ textAlign: 'right' }} />
       <FormInput label="客户编号" disabled defaultValue="C20240018" />
       <RowField label="发票抬头" placeholder="请填写发票抬头" defaultValue={name} onChange={setName} />
       <FormSelect label="发票信息" placeholder="不需要发票" onPress={() => tip('发票信息')} />
