@@ -19,10 +19,13 @@ function run(frame: HTMLIFrameElement, script: string): void {
 
 /** A frame doesn't tell whether its page has come. Of other origins this only learns whether they can be reached. */
 async function isThere(address: string): Promise<boolean> {
+  const isAnswered = async (method: string) => {
+    const { ok, type } = await fetch(address, { method, mode: 'no-cors', credentials: 'include' });
+    return ok || type === 'opaque';
+  };
   try {
-    const { ok, type, status } = await fetch(address, { method: 'HEAD', mode: 'no-cors', credentials: 'include' });
-    // Some servers answer nothing but the page itself.
-    return ok || type === 'opaque' || status === 405;
+    // Not every server knows the short question.
+    return (await isAnswered('HEAD')) || (await isAnswered('GET'));
   } catch {
     return false;
   }

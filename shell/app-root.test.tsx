@@ -14,6 +14,8 @@ import { AppRoot } from './app-root';
 import { onBack } from './back-button';
 import { nav } from './navigation-events';
 
+jest.mock('react-native-webview', () => 'WebView');
+
 const answers = (audit: boolean): Parameters<typeof fakeBackEnd>[0] => ({
   'POST /userSetting/isVisitWithLogin': { context: { audit } },
   'GET /customer/check-token': {},
