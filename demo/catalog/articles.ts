@@ -64,7 +64,7 @@ function popularity(number: number, price: number): InBoth {
 const description = (name: string, unit: string | undefined, store: Store, pictures: readonly string[]): string => {
   const facts = [['品牌', store.brand], ['计量单位', unit], ['发货', store.company], ['服务', store.promise]];
   const rows = facts.map(([fact, value]) => `<tr><th>${fact}</th><td>${value}</td></tr>`).join('');
-  return `<h3>${name}</h3><table>${rows}</table>${pictures.map((url) => `<img src="${url}" style="width:100%">`).join('')}`;
+  return `<div style="padding:12px"><h3>${name}</h3><table cellpadding="4" style="text-align:left">${rows}</table></div>${pictures.map((url) => `<img src="${url}" style="width:100%">`).join('')}`;
 };
 
 export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: string, openedAt: number): Article {

@@ -38,10 +38,10 @@ export const GoodsCouponCard = ({ coupon, storeName, receiveCoupon, onLogin }: C
   return (
     <View role="article" style={[styles.card, state === 'soldOut' && { opacity: 0.6 }]}>
       <Gradient colors={isPlatforms ? ['#ff9500', theme.color.main] : ['#d9b36c', gold]} style={styles.value}>
-        <Text allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-          ¥<Text style={styles.number}>{denomination}</Text>
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.amount}>
+          ¥<Text style={{ fontSize: String(denomination).length > 4 ? 17 : 26 }}>{denomination}</Text>
         </Text>
-        <Text allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={styles.threshold}>
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.threshold}>
           {thresholdText(coupon)}
         </Text>
         {couponWillEnd ? (
@@ -117,7 +117,6 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', minHeight: 84, overflow: 'hidden', borderRadius: theme.radius.md, backgroundColor: theme.color.page },
   value: { alignSelf: 'stretch', width: 92, alignItems: 'center', justifyContent: 'center', gap: 2, paddingHorizontal: theme.space.xs },
   amount: { fontSize: theme.font.md, fontWeight: '700', color: theme.color.onMain },
-  number: { fontSize: 26 },
   threshold: { fontSize: theme.font.xs, color: theme.color.onMain },
   corner: {
     position: 'absolute',

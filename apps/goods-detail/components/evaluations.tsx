@@ -43,7 +43,7 @@ const GoodsEvaluationItem = ({ evaluation, iepInfo }: ItemProps) => {
         {badge ? (
           <>
             <ZOImage src={badge} width={16} height={16} />
-            <Text style={styles.company}>{iepInfo?.enterpriseCustomerName}</Text>
+            <Text numberOfLines={1} style={styles.company}>{iepInfo?.enterpriseCustomerName}</Text>
           </>
         ) : null}
         <Rating rating={evaluation.evaluateScore} disabled style={styles.stars} />
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   face: { width: FACE, height: FACE, borderRadius: FACE / 2 },
   noFace: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.fill },
   name: { flexShrink: 1, fontSize: theme.font.sm, color: theme.color.textSecond },
-  company: { fontSize: theme.font.xs, color: theme.color.main },
+  company: { flexShrink: 0, fontSize: theme.font.xs, color: theme.color.main },
   stars: { alignSelf: 'center', marginLeft: 'auto' },
   text: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
   pictures: { flexDirection: 'row', gap: theme.space.sm },

@@ -2,12 +2,14 @@ import { useState } from 'react';
 
 import type { GoodsSpuDetail } from '../../../../api/goods/detail';
 import type { EsGoodsInfoResponse } from '../../../../api/goods/lists';
+import { goodsBaseController } from '../../../../api/goods/operations';
 import { segment } from '../../../../core/fetch';
 import { get, post } from '../../../../core/request';
 import { msg } from '../../../../core/msg';
 import { Submit } from '../../../../zokit/basic/button';
 import { ZOGrouponChoose } from '../../../../zokit/goods-choose/groupon-choose';
 import type { ChooseInput } from '../../../../zokit/goods-choose/records';
+import { PointsExchangeChoose } from '../../../../zokit/goods-choose/points-choose';
 import { ZORetailChoose, type RetailChooseProps } from '../../../../zokit/goods-choose/retail-choose';
 import { ZOWholesaleChoose } from '../../../../zokit/goods-choose/wholesale-choose';
 import { Sample } from '../../sample';
@@ -104,10 +106,28 @@ const Groupon = () => {
   );
 };
 
+const Points = () => {
+  const [data, setData] = useState<ChooseInput>({});
+  const [visible, setVisible] = useState(false);
+  const open = async () => {
+    const { skuId = '' } = await load('环氧地坪漆');
+    const goods = await goodsBaseController.pointsPageDetail(`points-${skuId}`);
+    setData(goods ? { ...goods, skuId } : {});
+    setVisible(true);
+  };
+  return (
+    <Sample title="PointsExchangeChoose" row>
+      <Submit text="积分兑换" onClick={open} />
+      <PointsExchangeChoose data={data} visible={visible} changeSpecVisible={setVisible} />
+    </Sample>
+  );
+};
+
 export const Choosers = () => (
   <>
     <Retail />
     <Wholesale />
     <Groupon />
+    <Points />
   </>
 );
