@@ -1,6 +1,7 @@
 import type { PageName, PageParams } from '../core/pages';
 import { accounts } from '../demo/accounts';
 import { addresses } from '../demo/areas/addresses/book';
+import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { orders } from '../demo/areas/orders/book';
 import { returns } from '../demo/areas/orders/returns';
 import { Shop } from '../demo/shop';
@@ -14,6 +15,8 @@ export const customer = shop.customers.byAccount(accounts.buyer.phone)!;
 customer.isDistributor = true;
 
 const article = shop.catalog.articles[0]!;
+const [sku] = article.goodsInfos;
+stage(customer, { lines: [orderLine(shop, customer, sku!, 5)] });
 const order = orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === 'COMPLETED')!;
 
 /** What most pages are opened with, by the parameter's name. */
@@ -21,8 +24,9 @@ const byName = {
   customerId: customer.customerId,
   addressId: addresses.of(customer)[0]!.deliveryAddressId,
   storeId: article.store.id,
+  supplierId: article.store.id,
   goodsId: article.goods.goodsId,
-  skuId: article.goodsInfos[0]!.goodsInfoId,
+  skuId: sku!.goodsInfoId,
   mid: shop.catalog.promotions[0]!.marketingId,
   grouponNo: shop.catalog.groups[0]!.grouponNo,
   tid: order.id,
@@ -36,6 +40,7 @@ const byName = {
 /** For pages that take more than ids, or mean something else by a name. */
 const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   PageLink: { pageType: 'article', pageCode: '1' },
+  OrderSuccess: { results: [] },
 };
 
 export const paramsOf = (page: string): object => ({ ...byName, ...byPage[page as PageName] });

@@ -7,3 +7,4 @@ export * from './projects';
 export * from './records';
 export * from './requests';
 export * from './rules';
+export * from './sums';

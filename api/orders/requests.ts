@@ -85,10 +85,10 @@ export interface TradeCommitRequest {
 export interface StoreCommitInfo {
   storeId: Id;
   /** See `payType`. */
-  payType: Digits<0 | 1>;
+  payType: Id;
   invoiceType: Digits<InvoiceType>;
   /** Empty unless it is the chosen kind; so is `specialInvoice`. */
-  generalInvoice: GeneralInvoice;
+  generalInvoice: Omit<GeneralInvoice, 'flag'> & { flag?: Id };
   /** The customer's VAT invoice data. */
   specialInvoice: { id?: Id };
   /** The invoice goes to an address of its own. */

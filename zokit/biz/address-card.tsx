@@ -13,12 +13,14 @@ interface Props {
   address?: string | null;
   name?: string | null;
   phone?: string | null;
+  /** In the place of a missing address, which may be there all the same. */
+  hint?: string;
   /** Leads to the choice of another address, or of a first one. */
   onPress?: () => void;
 }
 
 /** Where an order goes. Without an address it asks for one. */
-export const AddressCard = ({ address, name, phone, onPress }: Props) => (
+export const AddressCard = ({ address, name, phone, hint, onPress }: Props) => (
   <Card>
     <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} onPress={onPress} style={styles.row}>
       <View style={styles.disc}>
@@ -34,7 +36,7 @@ export const AddressCard = ({ address, name, phone, onPress }: Props) => (
           </Text>
         </View>
       ) : (
-        <Text style={[styles.texts, styles.receiver]}>{onPress ? '您的收货地址为空，点击新增收货地址' : '无收货地址'}</Text>
+        <Text style={[styles.texts, styles.receiver]}>{hint ?? (onPress ? '您的收货地址为空，点击新增收货地址' : '无收货地址')}</Text>
       )}
       {onPress ? <Icon name="chevron-forward" size={16} color={theme.color.textThird} /> : null}
     </Touch>
@@ -49,14 +51,16 @@ export const AddressCard = ({ address, name, phone, onPress }: Props) => (
 interface ChosenProps {
   /** One of the customer's list. */
   chosen?: Partial<CustomerDeliveryAddressResponse> | null;
+  /** Without a `chosen` one, while it isn't known whether there is any. */
+  hint?: string;
   onPress: () => void;
 }
 
 /** The address chosen for an order that is being made. */
-export const ChosenAddress = ({ chosen, onPress }: ChosenProps) => {
+export const ChosenAddress = ({ chosen, hint, onPress }: ChosenProps) => {
   // Draws again when the names of the regions are there.
   useRegions();
-  if (!chosen?.deliveryAddressId) return <AddressCard onPress={onPress} />;
+  if (!chosen?.deliveryAddressId) return <AddressCard hint={hint} onPress={onPress} />;
   const { provinceId, cityId, areaId, deliveryAddress, consigneeName, consigneeNumber } = chosen;
   const address = FindArea.addressInfo(provinceId, cityId, areaId) + (deliveryAddress ?? '');
   return <AddressCard address={address} name={consigneeName} phone={consigneeNumber} onPress={onPress} />;

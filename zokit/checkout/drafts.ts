@@ -44,8 +44,9 @@ type Saved = Omit<OrderDraft, 'owner'> & {
   payment?: PaymentDraft;
 };
 
+/** What can't be removed is another order's before long, and nobody's then. */
 export async function clearDrafts(): Promise<void> {
-  await Promise.all(Object.values(drafts).map(({ remove }) => remove()));
+  await Promise.all(Object.values(drafts).map(({ remove }) => remove().catch(() => undefined)));
 }
 
 /** Before a sub-page opens. Takes the place of all drafts there were. */

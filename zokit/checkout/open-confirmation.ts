@@ -8,7 +8,7 @@ const opening =
   (move: typeof goTo) =>
   <N extends Confirmation>(routeName: N, ...params: ParamsOf<N>): void => {
     // Storage takes its requests in turn: the page that opens reads after this.
-    clearDrafts().catch(() => undefined);
+    void clearDrafts();
     globals.y = '';
     move(routeName, ...params);
   };

@@ -26,29 +26,21 @@ export interface StoreChoice {
   storeId: Id;
   /** Company of the store, by which invoice pages find the entry. */
   supplierId?: Id;
-  deliverWay: Id;
-  /** See `payType`; -1: none yet. */
-  payType: Id;
   buyerRemark: string;
-  /** 1: the store issues invoices. */
-  iSwitch: number;
+  /** 1: the store issues invoices. Absent until that is known. */
+  iSwitch?: number;
   invoice: InvoiceChoice;
   /** So spelled: the invoice goes to `defaultInvoiceAddr`. */
   sperator: boolean;
   defaultInvoiceAddr?: Address;
   VATInvoice?: CustomerInvoiceByCustomerIdAndDelFlagResponse;
   enclosures: readonly { image: string; status: string }[];
-  /** Coupon of the store; null: none chosen. */
-  couponCodeId?: string | null;
 }
 
 export const newStoreChoice = ({ storeId, supplierId }: Pick<Supplier, 'storeId' | 'supplierId'>): StoreChoice => ({
   storeId,
   supplierId,
-  deliverWay: '1',
-  payType: -1,
   buyerRemark: '',
-  iSwitch: 0,
   invoice: { type: -1, flag: '1', title: '', identification: '', ...DETAIL_PROJECT },
   sperator: false,
   enclosures: [],

@@ -75,6 +75,8 @@ export interface FormInputProps extends FieldOptions {
    * keyboard lets through.
    */
   type?: string;
+  /** What of a new text the field takes. */
+  clean?: (next: string, before: string) => string;
   disabled?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   rightStyle?: StyleProp<ViewStyle>;
@@ -92,13 +94,13 @@ const mobileDigits = (text: string): string => text.replace(/\D/g, '').replace(/
 /** Form row with a text field. */
 export const FormInput = (props: FormInputProps) => {
   const { ref, label, icon, defaultValue, onChange, required, type, disabled, children, ...rest } = props;
-  const { itemStyle, rightStyle, rightTextStyle, textAlignRight, ...given } = rest;
+  const { itemStyle, rightStyle, rightTextStyle, textAlignRight, clean: own, ...given } = rest;
   const isMobile = type === 'mobile';
   const options = isMobile ? { ...mobile, ...given } : given;
   const { placeholder, maxLength = Infinity, multiline } = options;
   const refuseTooLong = (next: string, before: string) => (next.length > maxLength ? before : next);
-  const clean = isMobile ? mobileDigits : type === 'number' || type === 'tel' ? refuseTooLong : undefined;
-  const { ref: field, ...content } = useFieldText(props, { ...options, given: defaultValue, onChange, clean });
+  const ofType = isMobile ? mobileDigits : type === 'number' || type === 'tel' ? refuseTooLong : undefined;
+  const { ref: field, ...content } = useFieldText(props, { ...options, given: defaultValue, onChange, clean: own ?? ofType });
   const input = useRef<TextInput>(null);
   const [attach] = useState(() => (shown: TextInput | null) => {
     input.current = shown;
@@ -223,17 +225,19 @@ export const FormSelect = ({ disabled = false, onPress, request = false, ...row 
 interface FormSwitchProps {
   label: string;
   value: boolean;
+  disabled?: boolean;
   onChange: (isOn: boolean) => void;
   itemStyle?: StyleProp<ViewStyle>;
 }
 
 /** Form row that is on or off. */
-export const FormSwitch = ({ label, value, onChange, itemStyle }: FormSwitchProps) => (
+export const FormSwitch = ({ label, value, disabled, onChange, itemStyle }: FormSwitchProps) => (
   <View style={[styles.row, { justifyContent: 'space-between' }, itemStyle]}>
     <Label text={label} />
     <Switch
       aria-label={label}
       value={value}
+      disabled={disabled}
       onValueChange={onChange}
       trackColor={{ true: theme.color.main, false: theme.color.line }}
       thumbColor={theme.color.card}

@@ -14,6 +14,8 @@ export interface Choice {
 
 interface Props {
   icon: MarkSource;
+  /** Something has succeeded: the icon is green. */
+  isGood?: boolean;
   /** For a picture in place of an icon. */
   iconStyle?: StyleProp<ImageStyle>;
   title?: string;
@@ -33,13 +35,13 @@ const Action = ({ label, onPress, isBest }: Choice & { isBest: boolean }) => {
   );
 };
 
-/** Stands where there is nothing to show, and tells why. */
-export const Notice = ({ icon, iconStyle, title, text, actions = [] }: Props) => {
+/** Stands where there is nothing to show, and tells why; or tells the outcome of a form. */
+export const Notice = ({ icon, isGood, iconStyle, title, text, actions = [] }: Props) => {
   const isDrawn = typeof icon === 'string';
   return (
     <View style={styles.notice}>
-      <View style={isDrawn && styles.disc}>
-        <Mark source={icon} size={isDrawn ? 48 : 150} color={theme.color.textDisabled} style={iconStyle} />
+      <View style={[isDrawn && styles.disc, isGood && styles.good]}>
+        <Mark source={icon} size={isDrawn ? 48 : 150} color={isGood ? theme.color.success : theme.color.textDisabled} style={iconStyle} />
       </View>
       {title ? (
         <Text role="heading" style={styles.title}>
@@ -72,6 +74,7 @@ const styles = StyleSheet.create({
     borderRadius: DISC / 2,
     backgroundColor: theme.color.line,
   },
+  good: { backgroundColor: `${theme.color.success}1a` },
   title: { fontSize: theme.font.title, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   text: { fontSize: theme.font.md, lineHeight: 20, textAlign: 'center', color: theme.color.textThird },
   action: {

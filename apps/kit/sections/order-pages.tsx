@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
+import type { TradeConfirmItem } from '../../../api/orders/answers';
 import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
@@ -13,9 +14,12 @@ import { Tag } from '../../../zokit/basic/tag';
 import { Touch } from '../../../zokit/basic/touch';
 import { AddressCard, ChosenAddress } from '../../../zokit/biz/address-card';
 import { BusinessTag } from '../../../zokit/biz/business-tag';
-import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
+import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { OrderWrapper } from '../../../zokit/biz/order-wrapper';
 import { SplitPrice } from '../../../zokit/biz/price';
+import { BuyerRemark } from '../../../zokit/checkout/buyer-remark';
+import { PointsBox } from '../../../zokit/checkout/points-box';
+import { StoreGoods } from '../../../zokit/checkout/store-goods';
 import { FormSelect } from '../../../zokit/form/form';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { PictureRow } from '../../../zokit/media/picture-row';
@@ -132,28 +136,44 @@ const OrderDetail = ({ close }: { close: () => void }) => {
   );
 };
 
-const OrderConfirm = ({ close }: { close: () => void }) => (
-  <Page
-    title="确认订单"
-    onLeftMenuPress={close}
-    footer={
-      <BottomBar buttons={[{ text: '提交订单', onClick: () => tip('提交订单') }]}>
-        <BarSum label="合计：">
-          <SplitPrice price={96760} />
-        </BarSum>
-      </BottomBar>
-    }
-  >
-    <ScrollView>
-      <ChosenAddress onPress={() => tip('新增地址')} />
-      <Card>
-        <CardHead title={order.supplier?.storeName} />
-        <GoodsPictures pictures={[cement, steel, paint, cement, steel].map(({ pic }) => pic)} text="5" onPress={() => tip('商品清单')} />
-        <FormSelect label="发票信息" placeholder="不需要发票" />
-      </Card>
-    </ScrollView>
-  </Page>
-);
+const part = (tradeItems: TradeItem[]): TradeConfirmItem => ({ supplier: order.supplier!, tradeItems, gifts: [paint], tradePrice: { goodsPrice: 96760 } });
+
+const OrderConfirm = ({ close }: { close: () => void }) => {
+  const [remark, setRemark] = useState('');
+  const [paysByPoints, setPaysByPoints] = useState(true);
+  const [typed, setTyped] = useState('');
+  return (
+    <Page
+      title="确认订单"
+      onLeftMenuPress={close}
+      footer={
+        <BottomBar buttons={[{ text: '提交订单', onClick: () => tip('提交订单') }]}>
+          <BarSum label="合计：">
+            <SplitPrice price={96760} />
+          </BarSum>
+        </BottomBar>
+      }
+    >
+      <ScrollView>
+        <ChosenAddress onPress={() => tip('新增地址')} />
+        <Card>
+          <StoreGoods store={part([cement, steel])} onPress={() => tip('商品清单')} />
+          <FormSelect label="发票信息" placeholder="不需要发票" />
+          <BuyerRemark value={remark} onChange={setRemark} />
+        </Card>
+        <Card>
+          <StoreGoods isOneOfMany store={part([cement, steel, paint, cement])} onPress={() => tip('商品清单')} />
+        </Card>
+        <Card>
+          <PointsBox held={5000} most={3000} isOn={paysByPoints} typed={typed} used={Number(typed)} onSwitch={setPaysByPoints} onType={setTyped} />
+        </Card>
+        <Card>
+          <PointsBox held={500} most={300} lacks={1000} isOn={false} typed="" used={0} onSwitch={setPaysByPoints} onType={setTyped} />
+        </Card>
+      </ScrollView>
+    </Page>
+  );
+};
 
 /** How the parts of a page come together. */
 export const OrderPages = () => (

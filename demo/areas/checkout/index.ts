@@ -7,6 +7,7 @@ import { stores } from '../../catalog/stores';
 import { buyer, Refusal, type Area, type BuyerCall, type Paths } from '../../route';
 import { orders } from '../orders/book';
 import { checkReservation } from '../pre-sales/reservations';
+import { suitRecord, suits } from '../suits';
 import { commit, commitTail } from './commit';
 import { checkout } from './coupons';
 import { freight } from './freight';
@@ -38,6 +39,20 @@ const paths: Paths = {
     checkAndStage(call, { lines, chosen: body.tradeMarketingList ?? [], isFromList: true }, body.forceConfirm === true);
   }),
   'POST /trade/immediate-buy': buyer<{ tradeItemRequests: StagedItem[] }>((call) => checkAndStage(call, { lines: linesOf(call, call.body.tradeItemRequests) })),
+  'POST /trade/suit-buy': buyer<{ marketingId: unknown }>((call) => {
+    const { shop, customer, body } = call;
+    const suit = suits.find(({ id }) => id === Number(body.marketingId));
+    if (!suit) throw new Refusal('K-050202', '该套装已下架');
+    const lines = suit.parts.map(([kind, pieces]) => {
+      const sku = buyable(shop, shop.catalog.special[kind].goodsInfoId, pieces);
+      return orderLine(shop, customer, sku, pieces, { price: sku.salePrice });
+    });
+    const { marketingId, suitsPrice } = suitRecord(shop, suit).marketingSuitsGoodsInfoDetailVO!;
+    checkAndStage(call, { lines, suit: { marketingId: Number(marketingId), price: suitsPrice! } });
+  }),
+  'POST /trade/store-bags-buy': buyer<{ goodsInfoId: string }>((call) => {
+    checkAndStage(call, { lines: linesOf(call, [{ skuId: call.body.goodsInfoId, num: 1 }]), isStoreBag: true });
+  }),
   'GET /trade/purchase': buyer(({ shop, customer }): TradeConfirmResponse => {
     const purchase = staged.of(customer);
     openTail.set(customer, {});

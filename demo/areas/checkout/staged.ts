@@ -19,6 +19,8 @@ export interface Purchase {
   /** Of a group buy: opens a group, or joins the one named. */
   openGroupon?: boolean;
   grouponNo?: string;
+  /** The lines are a set that costs this in all. */
+  suit?: { marketingId: number; price: number };
   /** Opens a distributor's shop. */
   isStoreBag?: boolean;
 }

@@ -105,7 +105,9 @@ function promote(shop: Shop, customer: Customer, { promotion, lines, levelId, gi
  */
 export function priced(shop: Shop, customer: Customer, purchase: Purchase, goesOn = false): StorePart[] {
   if (!purchase.lines.length) throw new Refusal('K-050200', '订单信息已失效，请重新下单');
-  const lines = purchase.lines.map((line) => ({ ...line }));
+  const { suit } = purchase;
+  const lines = purchase.lines.map((line) => ({ ...line, ...(suit && { marketingIds: [suit.marketingId] }) }));
+  if (suit) spread(lines, suit.price);
   const applied = joined(shop, lines, purchase.chosen).map((one) => promote(shop, customer, one));
   if (purchase.chosen && !goesOn && applied.includes(undefined)) throw lapsed();
   const reached = applied.flatMap((one) => one ?? []);
@@ -116,13 +118,17 @@ export function priced(shop: Shop, customer: Customer, purchase: Purchase, goesO
       const ownIds = own.map((line) => line.skuId);
       const ownPromotions = reached.filter(({ marketing }) => marketing.skuIds?.some((id) => ownIds.includes(id)));
       const goodsPrice = total(own, (line) => money(line.price! * line.num));
+      const discounts = money(goodsPrice - total(own, (line) => line.splitPrice));
+      const ofSuit: TradeMarketing[] = suit
+        ? [{ marketingId: suit.marketingId, marketingType: marketingType.reduction, skuIds: ownIds, discountsAmount: discounts }]
+        : [];
       return {
         store,
         lines: own,
         gifts: ownPromotions.flatMap((one) => one.gifts),
-        marketings: ownPromotions.map((one) => one.marketing),
+        marketings: [...ownPromotions.map((one) => one.marketing), ...ofSuit],
         goodsPrice,
-        discounts: money(goodsPrice - total(own, (line) => line.splitPrice)),
+        discounts,
       };
     });
 }

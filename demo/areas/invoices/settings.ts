@@ -17,6 +17,7 @@ const both: readonly InvoiceType[] = [invoiceType.general, invoiceType.special];
 export const kindsOf = (companyInfoId: unknown): readonly InvoiceType[] => fewer[Number(companyInfoId)] ?? both;
 
 export const projects = [
+  { projectId: '0'.repeat(32), projectName: '明细', projectUpdateTime: '2024-01-05 10:00:00' },
   { projectId: 'materials', projectName: '建筑材料', projectUpdateTime: '2024-01-05 10:00:00' },
   { projectId: 'services', projectName: '工程技术服务', projectUpdateTime: '2024-01-05 10:00:00' },
 ];

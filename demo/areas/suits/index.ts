@@ -4,7 +4,7 @@ import type { Special } from '../../catalog/shelf';
 import { anyone, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
 
-interface Suit {
+export interface Suit {
   id: number;
   name: string;
   /** With the pieces of each in one suit. */
@@ -13,7 +13,7 @@ interface Suit {
   factor: number;
 }
 
-const suits: readonly Suit[] = [
+export const suits: readonly Suit[] = [
   { id: 801, name: '卫生间防水套装：卷材、涂料、排水管', parts: [['groupBuy', 2], ['noSpec', 3], ['wholesale', 10]], factor: 0.9 },
   { id: 802, name: '屋面防水套装：卷材配防水涂料', parts: [['groupBuy', 5], ['noSpec', 2]], factor: 0.93 },
   { id: 803, name: '给排水管套装', parts: [['distribution', 20], ['wholesale', 20]], factor: 0.95 },

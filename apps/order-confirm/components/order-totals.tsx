@@ -1,0 +1,56 @@
+import { pointsUsage } from '../../../api/points/records';
+import { arePointsOn } from '../../../api/points/rules';
+import { useCustomer } from '../../../core/login-state';
+import { noop, Relax, relaxed } from '../../../core/quorra';
+import { addZero } from '../../../core/util';
+import { Fact } from '../../../zokit/basic/fact';
+import { OrderMaxPointQL, OrderUsePointDiscountQL, totalPointQL, usePointQL } from '../../../zokit/checkout/confirmation-actor';
+import { TotalsPanel } from '../../../zokit/checkout/parts';
+import { PointsBox } from '../../../zokit/checkout/points-box';
+import type { OrderConfirmStore } from '../store';
+
+/** Below the parts of several stores. */
+export const OrderTotals = Relax(
+  ({ relaxProps }) => {
+    const { purchase, pointConfig, totalPoint, showPoint, integralInput, most, used, discount, changeSwitch, setUsePoint } = relaxProps;
+    const { isDistributor } = useCustomer();
+    const { pointsUsageFlag, overPointsAvailable = 0 } = pointConfig ?? {};
+    const paysByPoints = arePointsOn(pointConfig) && pointsUsageFlag === pointsUsage.deduct;
+    const areUsable = (totalPoint > 0 && totalPoint > overPointsAvailable) || !most;
+    const { totalBuyPoint = 0, totalCommission = 0 } = purchase;
+    return (
+      <TotalsPanel
+        points={
+          paysByPoints ? (
+            <PointsBox
+              held={totalPoint}
+              most={most}
+              lacks={areUsable ? undefined : overPointsAvailable}
+              isOn={showPoint}
+              typed={integralInput}
+              used={used}
+              onSwitch={changeSwitch}
+              onType={setUsePoint}
+            />
+          ) : null
+        }
+      >
+        {paysByPoints ? <Fact label="积分抵扣">-¥{addZero(discount)}</Fact> : null}
+        {pointsUsageFlag === pointsUsage.goodsPrice ? <Fact label="使用积分">{totalBuyPoint}</Fact> : null}
+        {isDistributor && totalCommission > 0 ? <Fact label="预计返利">¥{addZero(totalCommission)}</Fact> : null}
+      </TotalsPanel>
+    );
+  },
+  relaxed<OrderConfirmStore>()({
+    purchase: 'purchase',
+    pointConfig: 'pointConfig',
+    totalPoint: totalPointQL,
+    showPoint: 'showPoint',
+    integralInput: 'integralInput',
+    most: OrderMaxPointQL,
+    used: usePointQL,
+    discount: OrderUsePointDiscountQL,
+    changeSwitch: noop,
+    setUsePoint: noop,
+  }),
+);

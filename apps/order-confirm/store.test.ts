@@ -1,0 +1,258 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import type { TradeItem } from '../../api/orders/records';
+import type { TradeCommitRequest } from '../../api/orders/requests';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { drafts } from '../../zokit/checkout/drafts';
+import { pickAddress } from '../../zokit/checkout/addresses';
+import type { Address } from '../../zokit/checkout/records';
+import { sumsQL } from '../../zokit/checkout/confirmation-actor';
+import { OrderConfirmStore } from './store';
+
+const mockAsked: { text?: string; okText?: string; okFn?: () => void; cancelFn?: () => void; fn?: () => void }[] = [];
+jest.mock('../../zokit/overlay/dialog', () => {
+  const ask = (question: (typeof mockAsked)[number]) => mockAsked.push(question);
+  return { Alert: ask, Confirm: ask };
+});
+
+jest.useFakeTimers();
+/** Longer than the freight waits. */
+const settled = () => jest.advanceTimersByTimeAsync(600);
+
+let heard: string[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+msg.on('router: back', () => heard.push('back'));
+msg.on('router: goToNext', ({ routeName }) => heard.push(`to ${routeName}`));
+msg.on('router: replace', ({ routeName }) => heard.push(`replaced by ${routeName}`));
+
+const address = (deliveryAddressId: string): Address => ({
+  deliveryAddressId,
+  consigneeName: '张三',
+  consigneeNumber: '13800000001',
+  provinceId: 110000,
+  cityId: 110100,
+  areaId: 110114,
+  deliveryAddress: '滨江路 1 号',
+  isDefaltAddress: 1,
+});
+
+const part = (storeId: number, line: Partial<TradeItem> = {}, supplierType = 2) => ({
+  supplier: { storeId, supplierId: storeId * 10, supplierType },
+  tradeItems: [{ skuId: `sku${storeId}`, num: 2, price: 50, splitPrice: 100, ...line }],
+  tradePrice: { goodsPrice: 100 },
+});
+const purchase = (...tradeConfirmItems: ReturnType<typeof part>[]) => ({
+  context: { tradeConfirmItems, goodsTotalPrice: tradeConfirmItems.length * 100, discountsTotalPrice: 0, totalPrice: tradeConfirmItems.length * 100 },
+});
+const gone = { code: 'K-050200', message: '订单信息已失效，请重新下单' };
+const placed = (more: object = {}) => ({ context: [{ tid: 'O1', parentTid: 'P1', price: 130, paymentOrder: 'PAY_FIRST', tradeState: { auditState: 'CHECKED' }, ...more }] });
+
+const COMMIT = 'POST /trade/commit';
+const PURCHASE = 'GET /trade/purchase';
+const FREIGHT = 'POST /trade/getFreight';
+
+/** A confirmation that is open, with an address, online payment and 30 yuan of freight. */
+async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+  const given: typeof answers = {
+    [PURCHASE]: purchase(part(7)),
+    [FREIGHT]: { context: [{ deliveryPrice: 30 }] },
+    [COMMIT]: placed(),
+    'GET /customer/addressinfo': { context: address('a') },
+    'GET /pay/gateway/isopen/APP': { context: 1 },
+    'GET /customer/customerCenter': { context: { customerName: '周建国', customerAccount: '13800000001' } },
+    ...answers,
+  };
+  const sent = fakeBackEnd(given);
+  const store = new OrderConfirmStore();
+  void store.confirmInit();
+  await settled();
+  const orders = () => sent.filter(({ to }) => to === COMMIT).map(({ body }) => body as TradeCommitRequest);
+  const submit = async () => {
+    void store.submit();
+    await settled();
+  };
+  return { store, given, sent, orders, submit };
+}
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  globals.token = 'token';
+  heard = [];
+  mockAsked.length = 0;
+});
+
+test('an order goes out with what was chosen on the page and its sub-pages, even if it is pressed right after the return', async () => {
+  const { store, orders, submit } = await open();
+  store.saveBuyerRemark({ remark: '送到三号门', storeId: '7' });
+  store.saveSessionStorage('address');
+  await pickAddress(address('b'));
+  void store.confirmInit();
+  await submit();
+  expect(orders()).toEqual([
+    expect.objectContaining({
+      consigneeId: 'b',
+      consigneeAddress: '北京市昌平区滨江路 1 号',
+      forceCommit: false,
+      storeCommitInfoList: [expect.objectContaining({ storeId: 7, payType: '0', deliverWay: 1, buyerRemark: '送到三号门', invoiceAddressId: 'b' })],
+    }),
+  ]);
+  expect(heard).toEqual(['to PayOrder']);
+  expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test('other goods are confirmed from the start, at the same address', async () => {
+  const { store, given } = await open();
+  const own = () => store.state().orderConfirm.map(({ storeId, buyerRemark }) => [storeId, buyerRemark]);
+  store.saveBuyerRemark({ remark: '送到三号门', storeId: 7 });
+  store.onChange({ isCommit: true });
+  await store.confirmInit();
+  expect([own(), store.state().isCommit]).toEqual([[[7, '送到三号门']], true]);
+  given[PURCHASE] = purchase(part(8));
+  await store.confirmInit();
+  expect([own(), store.state().isCommit, store.state().defaultAddr?.deliveryAddressId]).toEqual([[[8, '']], false, 'a']);
+});
+
+test('coupons that were taken back leave the order', async () => {
+  const { store, given, orders, submit } = await open({ [PURCHASE]: purchase(part(7), part(8)) });
+  given[FREIGHT] = { context: [{ deliveryPrice: 30 }, { deliveryPrice: 0 }] };
+  const coupon = (couponCodeId: string, chosen: boolean) => ({ couponCodeId, chosen }) as never;
+  const choose = async (chosen: boolean, couponTotalPrice: number) => {
+    store.useCoupons();
+    const enableCoupons = { commonCoupons: [coupon('c', chosen)], stores: [{ storeId: '8', coupons: [coupon('s', chosen)] }] };
+    await drafts.coupons.write({ enableCoupons, couponTotalPrice });
+    void store.confirmInit();
+    await settled();
+    return store.bigQuery(sumsQL);
+  };
+  expect(await choose(true, 25)).toMatchObject({ couponTotal: 25, discountsTotalPrice: 25, totalPrice: 205 });
+  expect(await choose(false, 0)).toMatchObject({ couponTotal: 0, discountsTotalPrice: 0, totalPrice: 230 });
+  await choose(true, 25);
+  await submit();
+  expect(orders()[0]).toMatchObject({ commonCodeId: 'c', storeCommitInfoList: [{ couponCodeId: null }, { couponCodeId: 's' }] });
+});
+
+test('only the answer to the newest question for the freight counts', async () => {
+  const { store, given } = await open();
+  const answers: ((answer: object) => void)[] = [];
+  given[FREIGHT] = () => new Promise((resolve) => answers.push(resolve));
+  void store.calcFreight();
+  void store.calcFreight();
+  await settled();
+  answers[1]!({ context: [{ deliveryPrice: 8 }] });
+  answers[0]!({ context: [{ deliveryPrice: 99 }] });
+  await settled();
+  expect(store.bigQuery(sumsQL).totalPrice).toBe(108);
+});
+
+test('nothing is ordered at another price than the one in sight', async () => {
+  const { store, orders, submit } = await open();
+  store.set({ freights: null });
+  void store.confirmInit();
+  await submit();
+  expect([heard, orders()]).toEqual([['订单信息已更新，请核对后再提交'], []]);
+  await submit();
+  expect(orders()).toHaveLength(1);
+});
+
+const booking = { isBookingSaleGoods: true, bookingType: 1 } as const;
+const openTest = part(7, { testDeliveryType: 0 }, 3);
+
+test.each<[string, ReturnType<typeof part>, Parameters<OrderConfirmStore['onChange']>[0], Parameters<OrderConfirmStore['set']>[0]?]>([
+  ['请选择收货地址!', part(7, booking), {}, { defaultAddr: null }],
+  ['请填写尾款手机号!', part(7, booking), { tailNoticeMobile: '' }],
+  ['请检查尾款手机号!', part(7, booking), { tailNoticeMobile: '1380000000' }],
+  ['请同意支付定金!', part(7, booking), {}],
+  ['请选择预约上门时间!', openTest, { testAddressId: 1 }],
+  ['请选择送检地址!', openTest, { deliverType: 2, appointmentTime: '2030-01-01' }],
+  ['请选择送检地址!', part(7, { testDeliveryType: 2 }, 3), { appointmentTime: '2030-01-01' }],
+  ['请选择支付方式!', part(7), {}, { payType: -1 }],
+  ['请填写正确的积分!', part(7), {}, { integralInput: '12a' }],
+])('"%s" keeps an order back', async (text, store7, change, state = {}) => {
+  const { store, orders, submit } = await open({ [PURCHASE]: purchase(store7) });
+  store.onChange(change);
+  store.set(state);
+  await submit();
+  expect([heard, orders()]).toEqual([[text], []]);
+});
+
+test.each([
+  [0, 1, { testDeliveryType: 1, orderTime: '2030-01-01 00:00:00', testAddressId: '' }],
+  [0, 2, { testDeliveryType: 2, orderTime: '', testAddressId: 5 }],
+  [1, 2, { testDeliveryType: 1, orderTime: '2030-01-01 00:00:00', testAddressId: '' }],
+  [2, 1, { testDeliveryType: 2, orderTime: '', testAddressId: 5 }],
+] as const)('tests of kind %i with way %i in sight: what was chosen for the other way stays behind', async (testDeliveryType, deliverType, sent) => {
+  const { store, orders, submit } = await open({ [PURCHASE]: purchase(part(7, { testDeliveryType }, 3)) });
+  store.onChange({ deliverType, appointmentTime: '2030-01-01', testAddressId: 5 });
+  await submit();
+  expect(orders()[0]).toMatchObject({ reportNum: 4, storeCommitInfoList: [{ deliveryType: sent }] });
+});
+
+test('with online payment closed the order says so', async () => {
+  const { orders, submit } = await open({ 'GET /pay/gateway/isopen/APP': { context: 0 } });
+  await submit();
+  expect([orders()[0]!.storeCommitInfoList[0]!.payType, heard]).toEqual(['1', ['replaced by OrderSuccess']]);
+});
+
+test.each<[string, object, string[], string]>([
+  ['goes to the seller', placed({ tradeState: { auditState: 'NON_CHECKED' } }), ['replaced by OrderSuccess'], ''],
+  ['costs nothing', placed({ price: 0 }), ['to PaySuccess'], ''],
+  ['is refused', { code: 'K-050210', message: '库存不足' }, ['to PurchaseOrderWithoutBottom'], '库存不足'],
+  ['is refused for its goods', { code: 'K-600010', message: '超出限购' }, ['back'], '超出限购'],
+])('an order that %s', async (_, answer, moves, told) => {
+  const { submit } = await open({ [COMMIT]: answer, 'POST /pay/default/': {} });
+  await submit();
+  expect(mockAsked.map(({ text }) => text)).toEqual(told ? [told] : []);
+  mockAsked[0]?.fn?.();
+  expect(heard).toEqual(moves);
+});
+
+test('a lapsed promotion is a question, and one order comes of it', async () => {
+  const { store, given, orders, submit } = await open({ [COMMIT]: { code: 'K-999999', message: '促销已失效' } });
+  await submit();
+  // The button of the page is out of use until the answer.
+  await submit();
+  given[COMMIT] = placed();
+  mockAsked[0]!.okFn!();
+  await settled();
+  expect(orders().map(({ forceCommit }) => forceCommit)).toEqual([false, true]);
+  expect(heard).toEqual(['to PayOrder']);
+  await submit();
+  expect([orders().length, heard[1]]).toEqual([2, 'to OrderList']);
+  // On the way back from the payment.
+  void store.confirmInit();
+  await settled();
+  expect(heard[2]).toBe('replaced by OrderList');
+});
+
+describe('an order whose answer is lost', () => {
+  const lost = () => Promise.reject(new TypeError('connection lost'));
+
+  test('has been placed if nothing is staged any more', async () => {
+    const { given, submit } = await open({ [COMMIT]: lost });
+    given[PURCHASE] = gone;
+    await submit();
+    expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
+  });
+
+  test('can be sent again, and a refusal then tells that the first one got through late', async () => {
+    const { given, orders, submit } = await open({ [COMMIT]: lost });
+    await submit();
+    expect([mockAsked.map(({ text }) => text), heard]).toEqual([['网络异常，未收到提交结果，请重新提交'], []]);
+    Object.assign(given, { [COMMIT]: gone, [PURCHASE]: gone });
+    await submit();
+    expect([orders().length, heard]).toEqual([2, ['订单提交成功！', 'replaced by OrderList']]);
+  });
+});
+
+test('without a purchase there is nothing to confirm; without an answer there is a retry', async () => {
+  const { store, given } = await open({ [PURCHASE]: () => Promise.reject(new TypeError('offline')) });
+  heard = [];
+  expect(await store.confirmInit()).toBe(false);
+  given[PURCHASE] = gone;
+  heard = [];
+  void store.confirmInit();
+  await settled();
+  expect(heard).toEqual(['replaced by OrderList']);
+});

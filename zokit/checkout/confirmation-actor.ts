@@ -1,0 +1,116 @@
+import type { Id } from '../../api/client';
+import type { CouponPageInfo } from '../../api/coupons/records';
+import type { CustomerCenterResponse } from '../../api/customers/records';
+import { sameId } from '../../api/ids';
+import type { TradeConfirmResponse } from '../../api/orders/answers';
+import { orderSums, pointsMoney } from '../../api/orders/sums';
+import type { SystemPointsConfigQueryResponse } from '../../api/points/records';
+import { maxUsablePoints } from '../../api/points/rules';
+import { ValidConst } from '../../core/valid';
+import { Actor, QL } from '../../core/quorra';
+import type { RadioOption } from '../form/radio';
+import type { Address, StoreChoice } from './records';
+
+export interface ConfirmationState {
+  /** What is being ordered. */
+  purchase: TradeConfirmResponse;
+  /** What the buyer chooses for each store, in the order of the purchase. */
+  orderConfirm: readonly StoreChoice[];
+  /** Null: the buyer has none. Undefined: that isn't known. */
+  defaultAddr: Address | null | undefined;
+  payOptions: readonly RadioOption[];
+  /** One of `payOptions`, see `payWayQL`; -1 once the buyer has saved none. */
+  payType: Id;
+  /** See `DeliveryWay`. */
+  deliver: Id;
+  couponPageInfo: CouponPageInfo | null;
+  /** For each store; null until they are known. */
+  freights: readonly number[] | null;
+  hasFreightFailed: boolean;
+  /** Undefined until it is known, as is the customer. */
+  pointConfig: SystemPointsConfigQueryResponse | undefined;
+  customer: CustomerCenterResponse | undefined;
+  showPoint: boolean;
+  /** Points to use, as typed. */
+  integralInput: string;
+}
+
+const payWays = { online: { id: '0', name: '在线支付' }, offline: { id: '1', name: '线下支付' } } as const;
+
+export const payOptionsOf = (isOnlineOpen: boolean): readonly RadioOption[] => (isOnlineOpen ? [payWays.online, payWays.offline] : [payWays.offline]);
+
+/** What another purchase starts from. */
+export const untouched = {
+  payType: 0,
+  deliver: 1,
+  couponPageInfo: null,
+  freights: null,
+  hasFreightFailed: false,
+  showPoint: false,
+  integralInput: '',
+};
+
+/** What confirmations of a staged purchase have in common. */
+export class ConfirmationActor extends Actor<ConfirmationState> {
+  defaultState(): ConfirmationState {
+    return {
+      purchase: { tradeConfirmItems: [], totalPrice: 0, goodsTotalPrice: 0, discountsTotalPrice: 0 },
+      orderConfirm: [],
+      defaultAddr: undefined,
+      payOptions: payOptionsOf(false),
+      pointConfig: undefined,
+      customer: undefined,
+      ...untouched,
+    };
+  }
+}
+
+export const storesQL = QL('stores', [['purchase', 'tradeConfirmItems'], (stores: TradeConfirmResponse['tradeConfirmItems']) => stores]);
+
+/** The way to pay that the page names and the order is sent with. Nothing: the buyer has to choose one. */
+export const payWayQL = QL('payWay', [
+  'payOptions',
+  'payType',
+  (options: ConfirmationState['payOptions'], payType: Id) => (Number(payType) < 0 ? undefined : (options.find(({ id }) => sameId(id, payType)) ?? options.at(-1))),
+]);
+
+const sumsBeforePointsQL = QL('sumsBeforePoints', [
+  'purchase',
+  'couponPageInfo',
+  'freights',
+  (purchase: TradeConfirmResponse, couponPageInfo: CouponPageInfo | null, freights: ConfirmationState['freights']) => orderSums(purchase, { couponPageInfo, freights }),
+]);
+
+/** Points that the buyer holds. */
+export const totalPointQL = QL('totalPoint', ['customer', (customer: CustomerCenterResponse | undefined) => customer?.pointsAvailable ?? 0]);
+
+/** The most points that the order can use. */
+export const OrderMaxPointQL = QL('OrderMaxPoint', [
+  sumsBeforePointsQL,
+  totalPointQL,
+  'pointConfig',
+  (sums: ReturnType<typeof orderSums>, held: number, config: ConfirmationState['pointConfig']) =>
+    maxUsablePoints({ payable: sums.totalPrice, freight: sums.totalDeliveryPrice, held }, config?.maxDeductionRate),
+]);
+
+/** What `OrderMaxPointQL` stands for in money. */
+export const OrderMaxPointDiscountQL = QL('OrderMaxPointDiscount', [OrderMaxPointQL, pointsMoney]);
+
+/** The points that the order does use. */
+export const usePointQL = QL('usePoint', [
+  'showPoint',
+  'integralInput',
+  OrderMaxPointQL,
+  (showPoint: boolean, typed: string, most: number) => (showPoint && ValidConst.number.test(typed) ? Math.min(Number(typed), most) : 0),
+]);
+
+export const OrderUsePointDiscountQL = QL('OrderUsePointDiscount', [usePointQL, pointsMoney]);
+
+export const sumsQL = QL('sums', [
+  'purchase',
+  'couponPageInfo',
+  'freights',
+  usePointQL,
+  (purchase: TradeConfirmResponse, couponPageInfo: CouponPageInfo | null, freights: ConfirmationState['freights'], usePoint: number) =>
+    orderSums(purchase, { couponPageInfo, freights, usePoint }),
+]);

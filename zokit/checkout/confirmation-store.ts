@@ -1,0 +1,338 @@
+import type { Id } from '../../api/client';
+import { customerBaseController, customerDeliveryAddressBaseController as addresses, invoiceProjectBaseController } from '../../api/customers/operations';
+import { sameId } from '../../api/ids';
+import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
+import { tradeBaseController as trade } from '../../api/orders/operations';
+import type { TradeCommitRequest } from '../../api/orders/requests';
+import { freightRequests } from '../../api/orders/sums';
+import { payBaseController } from '../../api/payment/operations';
+import { isPaymentOpen } from '../../api/payment/rules';
+import { systemPointsConfigController } from '../../api/points/operations';
+import { config } from '../../core/config';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { sub } from '../../core/money';
+import { msg } from '../../core/msg';
+import { goBack, goTo, replaceWith } from '../../core/pages';
+import { Store, type Actor } from '../../core/quorra';
+import { ValidConst } from '../../core/valid';
+import { loadRegions } from '../form/area/regions';
+import { Alert } from '../overlay/dialog';
+import { isSure } from '../overlay/sure';
+import { commitRequest, lacksInvoiceAddress } from './commit-request';
+import { payOptionsOf, payWayQL, sumsQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
+import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { newStoreChoice, type ComeFrom } from './records';
+
+const optional = { isOptional: true };
+/** Every refusal and failure is for the page itself to tell. */
+const own = { codes: 'all', isOptional: true } as const;
+
+/** Milliseconds without a further change before the freight is asked for. */
+const FREIGHT_PAUSE = 500;
+/** The page waits no longer than this for what stands around the goods. */
+const PATIENCE = 1000;
+
+const LAPSED = 'K-999999';
+/** Refusals that lead back to where the goods were chosen. */
+const leadingBack: readonly string[] = ['K-600018', 'K-600019', 'K-600010', 'K-000009'];
+
+const PLACED = '订单提交成功！';
+
+const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+const tip = (text: string) => msg.emit('app:tip', text);
+
+/** Tells purchases apart by their goods, or by what these cost too. */
+const goodsOf = ({ tradeConfirmItems }: TradeConfirmResponse, withPrices = false): string =>
+  JSON.stringify(
+    tradeConfirmItems.map(({ supplier, tradeItems }) => [
+      supplier.storeId,
+      tradeItems.map(({ skuId, num, splitPrice }) => [skuId, num, withPrices && splitPrice]),
+    ]),
+  );
+
+/**
+ * What confirmations of a staged purchase do alike: they load it, hand over to their sub-pages, ask for the freight and
+ * place the order once. A page extends it with an actor of its own.
+ */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
+export abstract class ConfirmationStore<A extends Actor<any> = never> extends Store<ConfirmationActor | A> {
+  /** This store as far as it is known here. */
+  private readonly common = this as unknown as Store<ConfirmationActor>;
+  private loads = 0;
+  private questions = 0;
+  /** The latest load, and what comes after it: all that may still change the order. */
+  private opening = Promise.resolve(true);
+  private around: Promise<unknown> = Promise.resolve();
+  private isSubmitting = false;
+  private hasLostAnswer = false;
+  private isPlaced = false;
+
+  protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
+
+  /** Leads on from the orders that were placed, by `goOn`. */
+  protected abstract ordersPlaced(results: readonly TradeCommitResultVO[]): unknown;
+
+  /** There is nothing to confirm, for this reason. Right after an order the buyer looks for that one. */
+  protected purchaseRefused(_: string): void {
+    replaceWith('OrderList', { orderPay: true });
+  }
+
+  /** Runs when other goods are staged than before, within the change that shows them. */
+  protected purchaseShown(_: TradeConfirmResponse): void {}
+
+  protected hasFreeDelivery(): boolean {
+    return !!this.common.state().purchase.grouponFreeDelivery;
+  }
+
+  /** The first thing that is missing of what only this page asks for. */
+  protected ownComplaint(): string | undefined {
+    return undefined;
+  }
+
+  /** The order with what only this page knows of it. */
+  protected completed(request: TradeCommitRequest): TradeCommitRequest {
+    return request;
+  }
+
+  /** Loads the page, and brings it up to date each time it is on top again. False: could not ask. */
+  confirmInit(): Promise<boolean> {
+    return (this.opening = this.load());
+  }
+
+  private async load(): Promise<boolean> {
+    if (this.isPlaced) return this.leave('');
+    const turn = ++this.loads;
+    const before = this.common.state().purchase;
+    const isOpen = before.tradeConfirmItems.length > 0;
+    // At once: the buyer may order before the answers are there.
+    if (isOpen) await this.takeDrafts(before);
+    const around = Promise.all([
+      this.take(payBaseController.queryGatewayIsOpen.ask('APP'), (answer) => ({ payOptions: payOptionsOf(isPaymentOpen(answer)) })),
+      this.initDefaultAddress(),
+      loadRegions().catch(() => undefined),
+    ]);
+    const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
+    if (turn !== this.loads) return this.opening;
+    this.around = around.then(() => this.freightFunc());
+    if (!answer) return false;
+    const purchase = answer.context;
+    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(answer.message);
+
+    this.transaction(() => {
+      this.common.set({ purchase });
+      // Coupons were checked against the prices that there were.
+      if (goodsOf(before, true) !== goodsOf(purchase, true)) this.common.set({ couponPageInfo: null });
+      if (goodsOf(before) === goodsOf(purchase)) return;
+      this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
+      this.purchaseShown(purchase);
+    });
+    if (!isOpen) await this.takeDrafts(purchase);
+    void this.fetchInvoiceSwitch();
+    void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
+    void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
+    if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
+    return true;
+  }
+
+  /** Makes way for another page. Never comes back: this one neither opens nor fails any more. */
+  private leave(reason: string): Promise<never> {
+    void clearDrafts();
+    this.whenOnTop(() => this.purchaseRefused(reason));
+    return new Promise(() => {});
+  }
+
+  /** Asks for what the page can do without: it stays as it is where there is no answer. */
+  private async take<T>(request: Promise<ResponseEnvelope<T>>, toState: (context?: T) => Partial<ConfirmationState>): Promise<void> {
+    const answer = await this.ask(request, optional);
+    if (answer) this.common.set(toState(answer.context));
+  }
+
+  private async initDefaultAddress(): Promise<void> {
+    if (this.common.state().defaultAddr) return;
+    const answer = await this.ask(addresses.findDefaultAddress.ask(), optional);
+    // The buyer may have chosen one meanwhile.
+    if (answer && !this.common.state().defaultAddr) this.common.set({ defaultAddr: answer.context ?? null });
+  }
+
+  private async fetchInvoiceSwitch(): Promise<void> {
+    const companyInfoIds = this.common.state().purchase.tradeConfirmItems.flatMap(({ supplier }) => supplier.supplierId ?? []);
+    const answer = await this.ask(invoiceProjectBaseController.queryProjectSwitchByIds.ask({ companyInfoIds }), optional);
+    const orderConfirm = this.common.state().orderConfirm.map((choice) => {
+      const found = answer?.context?.find(({ companyInfoId }) => sameId(companyInfoId, choice.supplierId));
+      return { ...choice, iSwitch: found?.supportInvoice ?? choice.iSwitch ?? 0 };
+    });
+    this.common.set({ orderConfirm });
+  }
+
+  private ownerOf({ tradeConfirmItems }: TradeConfirmResponse): DraftOwner {
+    return { page: this.page, ids: tradeConfirmItems.map(({ supplier }) => supplier.storeId) };
+  }
+
+  private async takeDrafts(purchase: TradeConfirmResponse): Promise<void> {
+    const reading = readDrafts(this.ownerOf(purchase));
+    // Not after the reading: the next sub-page could be open by then, with drafts of its own.
+    void clearDrafts();
+    const { defaultAddr, orderConfirm, couponPageInfo, points, payType, deliver } = await reading;
+    const before = this.common.state();
+    if (!orderConfirm) return this.common.set({ defaultAddr: before.defaultAddr ?? defaultAddr });
+    this.common.set({
+      defaultAddr,
+      orderConfirm,
+      couponPageInfo: couponPageInfo ?? null,
+      showPoint: !!points,
+      integralInput: points?.integralInput ?? '',
+      payType: payType ?? before.payType,
+      deliver: deliver ?? before.deliver,
+    });
+  }
+
+  /** Before a sub-page opens, which is named by `comeFrom`. */
+  saveSessionStorage(comeFrom: ComeFrom): void {
+    const { defaultAddr, orderConfirm, couponPageInfo, payType, purchase, showPoint, integralInput } = this.common.state();
+    const { totalPrice, totalDeliveryPrice } = this.common.bigQuery(sumsQL);
+    const points = { usePoint: this.common.bigQuery(usePointQL), integralInput, deductionAmount: sub(totalPrice, totalDeliveryPrice) };
+    saveDrafts(this.ownerOf(purchase), {
+      comeFrom,
+      defaultAddr: defaultAddr ?? undefined,
+      orderConfirm,
+      couponPageInfo,
+      points: showPoint ? points : undefined,
+      payment: { payType, openGroupon: purchase.openGroupon },
+    }).catch(() => undefined);
+  }
+
+  useCoupons(): void {
+    const { purchase, orderConfirm, couponPageInfo } = this.common.state();
+    this.saveSessionStorage('coupon');
+    goTo('UseCoupon', { coupons: purchase.couponCodes, couponPageInfo, storeIds: orderConfirm.map(({ storeId }) => storeId) });
+  }
+
+  saveBuyerRemark({ remark, storeId }: { remark: string; storeId: Id }): void {
+    const { orderConfirm } = this.common.state();
+    this.common.set({ orderConfirm: orderConfirm.map((choice) => (sameId(choice.storeId, storeId) ? { ...choice, buyerRemark: remark } : choice)) });
+  }
+
+  changeSwitch(showPoint: boolean): void {
+    this.common.set({ showPoint, integralInput: '' });
+  }
+
+  setUsePoint(integralInput: string): void {
+    if (integralInput && !ValidConst.number.test(integralInput)) Alert({ text: '请填写正确的积分' });
+    this.common.set({ integralInput });
+  }
+
+  /** Asks for the freight once nothing has changed for a moment. */
+  private async freightFunc(): Promise<void> {
+    const question = ++this.questions;
+    await this.wait(pause(FREIGHT_PAUSE));
+    if (question === this.questions) await this.calcFreight();
+  }
+
+  async calcFreight(): Promise<void> {
+    const question = ++this.questions;
+    const { purchase, defaultAddr, deliver, couponPageInfo } = this.common.state();
+    if (this.hasFreeDelivery()) return this.common.set({ freights: purchase.tradeConfirmItems.map(() => 0) });
+    if (!defaultAddr?.provinceId || !purchase.tradeConfirmItems.length) return;
+    const answer = await this.ask(trade.getFreight.ask(freightRequests(purchase, defaultAddr, deliver, couponPageInfo)), optional);
+    if (question !== this.questions) return;
+    const freights = answer?.context?.map(({ deliveryPrice }) => deliveryPrice) ?? null;
+    this.common.set({ freights, hasFreightFailed: !freights });
+  }
+
+  /** Places the order. Further presses wait until it is known what has become of it. */
+  async submit(): Promise<void> {
+    if (this.isSubmitting) return;
+    this.isSubmitting = true;
+    try {
+      await this.place(false);
+    } finally {
+      this.isSubmitting = false;
+    }
+  }
+
+  protected async place(forceCommit: boolean): Promise<void> {
+    if (this.isPlaced) return goTo('OrderList');
+    if (!(await this.isAsShown())) return tip('订单信息已更新，请核对后再提交');
+    const complaint = this.complaint();
+    if (complaint) return tip(complaint);
+    // Gone to a sub-page meanwhile, to change something.
+    if (!this.isHere()) return;
+
+    const answer = await this.send(trade.commit.ask(this.request(forceCommit)), own);
+    // Ended logins are told of, and lead back here.
+    if (!answer && !globals.token) return;
+    this.hasLostAnswer ||= !answer;
+    if (answer?.code === config.SUCCESS_CODE) {
+      this.end();
+      await this.ordersPlaced(answer.context ?? []);
+    } else if (this.hasLostAnswer && (await this.isUsedUp())) {
+      this.end();
+      tip(PLACED);
+      this.ifOnTop(() => replaceWith('OrderList', { orderPay: true }));
+    } else if (!answer) {
+      this.tell('网络异常，未收到提交结果，请重新提交');
+    } else if (answer.code === LAPSED && this.isHere()) {
+      const goesOn = await isSure({ title: '优惠失效提醒', text: answer.message, cancelText: '重新下单', okText: '继续下单' });
+      if (goesOn) await this.place(true);
+      else goTo('PurchaseOrderWithoutBottom');
+    } else {
+      this.tell(answer.message, leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+    }
+  }
+
+  /** Whether the order still is the one that the buyer sees, once all is there that can change it. */
+  private async isAsShown(): Promise<boolean> {
+    const look = () => [goodsOf(this.common.state().purchase), this.common.bigQuery(sumsQL).totalPrice].join();
+    const shown = look();
+    await this.opening;
+    await this.around;
+    if (this.common.state().hasFreightFailed) await this.calcFreight();
+    return shown === look();
+  }
+
+  private complaint(): string | undefined {
+    const { defaultAddr, orderConfirm, integralInput } = this.common.state();
+    if (!defaultAddr?.deliveryAddressId) return '请选择收货地址!';
+    const ownComplaint = this.ownComplaint();
+    if (ownComplaint) return ownComplaint;
+    if (!this.common.bigQuery(payWayQL)) return '请选择支付方式!';
+    if (orderConfirm.some(lacksInvoiceAddress)) return '请选择发票收货地址!';
+    return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
+  }
+
+  private request(forceCommit: boolean): TradeCommitRequest {
+    const { defaultAddr, ...choices } = this.common.state();
+    const payType = this.common.bigQuery(payWayQL)!.id;
+    return this.completed(commitRequest({ ...choices, defaultAddr: defaultAddr!, payType, usePoint: this.common.bigQuery(usePointQL), forceCommit }));
+  }
+
+  /** An order uses up the staged purchase. Without one, this press or an earlier one has got through. */
+  private async isUsedUp(): Promise<boolean> {
+    const staged = await this.send(trade.getPurchaseItems.ask(), own);
+    return !!staged && staged.code !== config.SUCCESS_CODE;
+  }
+
+  private end(): void {
+    this.isPlaced = true;
+    void clearDrafts();
+    msg.emit('purchaseNum:refresh');
+  }
+
+  private isHere(): boolean {
+    let isHere = false;
+    this.ifOnTop(() => (isHere = true));
+    return isHere;
+  }
+
+  /** Moves on from an order that was placed, or only tells of it when the buyer is elsewhere by now. */
+  protected goOn(move: () => void): void {
+    if (this.isHere()) move();
+    else tip(PLACED);
+  }
+
+  protected tell(text: string, fn?: () => void): void {
+    if (this.isHere()) Alert({ text, fn });
+    else tip(text);
+  }
+}

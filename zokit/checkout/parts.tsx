@@ -1,0 +1,144 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { NEGOTIABLE } from '../../api/goods/rules';
+import { sameId } from '../../api/ids';
+import type { TradeConfirmItem } from '../../api/orders/answers';
+import { invoiceText } from '../../api/orders/rules';
+import { theme } from '../../core/layout';
+import { goTo } from '../../core/pages';
+import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { addZero } from '../../core/util';
+import { Card } from '../basic/card';
+import { Fact } from '../basic/fact';
+import { ChosenAddress } from '../biz/address-card';
+import { SplitPrice } from '../biz/price';
+import { FormItem, FormSelect } from '../form/form';
+import { BarSum, BottomBar } from '../page/bottom-bar';
+import { LoadFailed } from '../page/load-failed';
+import { BuyerRemark } from './buyer-remark';
+import { payWayQL, storesQL, sumsQL } from './confirmation-actor';
+import type { ConfirmationStore } from './confirmation-store';
+import type { ComeFrom } from './records';
+import { StoreGoods } from './store-goods';
+
+// What the confirmations of a staged purchase show alike, each part from the page's store.
+
+const address = relaxed<ConfirmationStore>()({ defaultAddr: 'defaultAddr', saveSessionStorage: noop });
+
+interface AddressProps extends Relaxed<typeof address> {
+  /** What the page calls its ways to the list of addresses and to the form for a first one. */
+  comeFrom: { list: ComeFrom; first: ComeFrom };
+}
+
+export const AddressLine = Relax(({ relaxProps: { defaultAddr, saveSessionStorage }, comeFrom }: AddressProps) => {
+  const hasNone = defaultAddr === null;
+  const choose = () => {
+    saveSessionStorage(hasNone ? comeFrom.first : comeFrom.list);
+    goTo(hasNone ? 'UserAddressEdit' : 'UserReceiveAddress');
+  };
+  return <ChosenAddress chosen={defaultAddr} hint={hasNone ? undefined : '请选择收货地址'} onPress={choose} />;
+}, address);
+
+const block = relaxed<ConfirmationStore>()({ stores: storesQL, orderConfirm: 'orderConfirm', saveSessionStorage: noop, saveBuyerRemark: noop });
+
+interface BlockProps extends Relaxed<typeof block> {
+  store: TradeConfirmItem;
+  isFlashSale?: boolean;
+  /** Its costs, and what else the page asks about it. */
+  children: ReactNode;
+}
+
+/** One store's part of the order: goods, invoice, remark. */
+export const StoreBlock = Relax(({ relaxProps, store, isFlashSale, children }: BlockProps) => {
+  const { stores, orderConfirm, saveSessionStorage, saveBuyerRemark } = relaxProps;
+  const { storeId, supplierId = '' } = store.supplier;
+  const { iSwitch, invoice, buyerRemark = '' } = orderConfirm.find((choice) => sameId(choice.storeId, storeId)) ?? {};
+  const showGoods = () => {
+    saveSessionStorage('sku-list');
+    goTo('GoodsBill', { storeId, isFlashSale });
+  };
+  const chooseInvoice = () => {
+    saveSessionStorage('invoice');
+    goTo(isFlashSale ? 'FlashSaleOrderInvoice' : 'OrderInvoice', { supplierId });
+  };
+  return (
+    <Card style={styles.costs}>
+      <StoreGoods store={store} isOneOfMany={stores.length > 1} onPress={showGoods} />
+      {iSwitch === 1 ? (
+        <FormSelect label="发票信息" selected={{ value: invoiceText[invoice?.type ?? ''] }} onPress={chooseInvoice} />
+      ) : (
+        <FormItem labelName="发票信息" placeholder={iSwitch === undefined ? '' : '不支持开票'} />
+      )}
+      <BuyerRemark value={buyerRemark} onChange={(remark) => saveBuyerRemark({ remark, storeId })} />
+      {children}
+    </Card>
+  );
+}, block);
+
+const freight = relaxed<ConfirmationStore>()({ defaultAddr: 'defaultAddr', freights: 'freights', hasFreightFailed: 'hasFreightFailed', sums: sumsQL, calcFreight: noop });
+
+/** The freight of the store at this place, or of the whole order. */
+export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & { place?: number }) => {
+  const { defaultAddr, freights, hasFreightFailed, sums, calcFreight } = relaxProps;
+  const amount = place === undefined ? sums.totalDeliveryPrice : freights?.[place];
+  const isComing = !freights && !!defaultAddr?.provinceId;
+  return <Fact label="配送费用">{hasFreightFailed ? <LoadFailed isLine onRetry={calcFreight} /> : isComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
+}, freight);
+
+const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, saveSessionStorage: noop, useCoupons: noop });
+
+interface TotalsProps extends Relaxed<typeof totals> {
+  /** Further ways to pay less, as a `PointsBox`. */
+  points?: ReactNode;
+  /** Further `Fact`s. */
+  children?: ReactNode;
+}
+
+/** What an order of several stores has in common: how it is paid, its coupons and its sums. */
+export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps) => {
+  const { sums, payWay, saveSessionStorage, useCoupons } = relaxProps;
+  const choosePayment = () => {
+    saveSessionStorage('payment');
+    goTo('PayDelivery');
+  };
+  return (
+    <>
+      <Card style={styles.costs}>
+        <Fact label="商品金额">¥{addZero(sums.goodsTotalPrice)}</Fact>
+        <Freight />
+      </Card>
+      <Card>
+        <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/快递配送` }} onPress={choosePayment} />
+        <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={useCoupons} />
+        {points}
+      </Card>
+      <Card style={styles.costs}>
+        <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
+          ¥{addZero(sums.totalPrice)}
+        </Fact>
+        <Fact label="商品总额">¥{addZero(sums.goodsTotalPrice)}</Fact>
+        <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact>
+        {children}
+      </Card>
+    </>
+  );
+}, totals);
+
+const bar = relaxed<ConfirmationStore>()({ stores: storesQL, sums: sumsQL, hasFreightFailed: 'hasFreightFailed', submit: noop });
+
+/** The sum, and the button that places the order. */
+export const OrderBar = Relax(({ relaxProps: { stores, sums, hasFreightFailed, submit }, disabled }: Relaxed<typeof bar> & { disabled?: boolean }) => (
+  <BottomBar buttons={[{ text: '提交订单', disabled, onClick: submit }]}>
+    <BarSum label="合计：" note={hasFreightFailed ? '未含配送费用' : null}>
+      <SplitPrice price={isNegotiable(stores) ? NEGOTIABLE : sums.totalPrice} />
+    </BarSum>
+  </BottomBar>
+), bar);
+
+const styles = StyleSheet.create({
+  costs: { paddingVertical: theme.space.xs },
+});
+
+/** The seller has yet to name the price of the order. */
+export const isNegotiable = ([first]: readonly TradeConfirmItem[]): boolean => !!first?.tradeItems.some(({ priceNegotiable }) => priceNegotiable);

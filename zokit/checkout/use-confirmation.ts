@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+
+import { useInit, useShownAgain, type Opening } from '../../core/page';
+import { clearDrafts } from './drafts';
+
+/**
+ * Starts a confirmation, brings it up to date each time it is on top again, as after one of its sub-pages, and takes its
+ * drafts along when it closes. `load` answers false when it could not ask.
+ */
+export function useConfirmation(load: () => Promise<boolean>): Opening {
+  const opening = useInit(load);
+  useShownAgain(() => {
+    if (opening.phase === 'ready') void load();
+    if (opening.phase === 'failed') void opening.retry();
+  });
+  useEffect(() => () => void clearDrafts(), []);
+  return opening;
+}
