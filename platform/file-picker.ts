@@ -1,4 +1,5 @@
 import { File } from 'expo-file-system';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 
 export interface PickedFile {
@@ -22,11 +23,24 @@ const options: ImagePicker.ImagePickerOptions = {
 
 const open = { camera: ImagePicker.launchCameraAsync, album: ImagePicker.launchImageLibraryAsync };
 
+/** Longest side of a picture that is sent. */
+const LONGEST = 2560;
+
+/** Address of the picture, a smaller copy of it where the camera takes more points than any shop accepts. */
+async function scaledDown({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<string> {
+  if (Math.max(width, height) <= LONGEST) return uri;
+  const copy = await ImageManipulator.manipulate(uri)
+    .resize(width > height ? { width: LONGEST } : { height: LONGEST })
+    .renderAsync();
+  return (await copy.saveAsync({ format: SaveFormat.JPEG, compress: 0.8 })).uri;
+}
+
 /** Takes a photo or opens the album. */
 export async function pickPicture(from: 'camera' | 'album'): Promise<PickedFile> {
   const asset = (await open[from](options)).assets?.[0];
   if (!asset) return {};
-  const { uri, fileName, type } = asset;
+  const { fileName, type } = asset;
+  const uri = await scaledDown(asset);
   // Android tells name and size of the picture as it was before it was compressed.
   const { extension, size } = new File(uri);
   return {
