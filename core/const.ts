@@ -54,7 +54,4 @@ export const Const = {
   pointRatio: 100,
   customerLabel: { IEPCustomer: 'enterprise-customer' },
   GOODS_DETAIL_TYPE: { FLASHGOODS: 0 },
-  /** Signing key of the card-payment partner; without one that payment is unavailable. */
-  MD5_KET: process.env.EXPO_PUBLIC_JD_PAY_KEY ?? '',
-  APP_ID: process.env.EXPO_PUBLIC_JD_PAY_APP_ID ?? '',
 } as const;

@@ -1,14 +1,14 @@
 import { NativeModules, Platform } from 'react-native';
 
-/** An order as the payment partner takes it. */
+import { md5 } from './md5';
+
+/** What the shop has asked the payment partner to charge. */
 export interface JdPayOrder {
-  orderId: string;
   merchant: string;
-  appId: string;
-  signData: string;
+  orderId: string;
 }
 
-/** "unavailable": the client was built without the partner's module, so nobody was asked to pay. */
+/** "unavailable": the client was built without the partner's module or settings, so nobody was asked to pay. */
 export type JdPayOutcome = 'paid' | 'unpaid' | 'unavailable';
 
 interface Result {
@@ -17,15 +17,19 @@ interface Result {
 
 interface PayModule {
   /** Android answers with JSON text. */
-  addEvent?: (order: JdPayOrder, answer: (result: Result | string) => void) => void;
+  addEvent?: (order: JdPayOrder & { appId: string; signData: string }, answer: (result: Result | string) => void) => void;
 }
 
-/** Lets the customer pay for an order with JD Pay. */
-export function payWithJd(order: JdPayOrder): Promise<JdPayOutcome> {
+/** Lets the customer pay with JD Pay. */
+export function payWithJd({ merchant, orderId }: JdPayOrder): Promise<JdPayOutcome> {
   const module = (Platform.OS === 'ios' ? NativeModules.JDPayManager : NativeModules.JDPayModule) as PayModule | undefined;
+  // Written into phone builds only: a browser would show the key to everybody.
+  const MD5_KET = process.env.EXPO_PUBLIC_JD_PAY_KEY;
+  const APP_ID = process.env.EXPO_PUBLIC_JD_PAY_APP_ID;
   return new Promise((resolve) => {
-    if (!module?.addEvent) return resolve('unavailable');
-    module.addEvent(order, (answer) => {
+    if (!module?.addEvent || !MD5_KET || !APP_ID) return resolve('unavailable');
+    const signData = md5(`merchant=${merchant}&orderId=${orderId}&key=${MD5_KET}`);
+    module.addEvent({ orderId, merchant, appId: APP_ID, signData }, (answer) => {
       try {
         const { payStatus } = typeof answer === 'string' ? (JSON.parse(answer) as Result) : answer;
         resolve(payStatus === 'JDP_PAY_SUCCESS' ? 'paid' : 'unpaid');

@@ -2,11 +2,13 @@ import * as ImagePicker from 'expo-image-picker';
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
 
 import { deviceEvents, type MessageSetting } from './device-events';
-import { payWithJd, type JdPayOrder } from './jd-pay';
+import { payWithJd } from './jd-pay';
 import { firstRefused } from './permissions';
 import { watchPushPermission } from './push';
 
-const order: JdPayOrder = { orderId: '1', merchant: '2', appId: '3', signData: '4' };
+const order = { merchant: '110000000001', orderId: 'JD20240101' };
+/** MD5 of "merchant=110000000001&orderId=JD20240101&key=0123456789abcdef". */
+const signData = 'dbbdeb6a9225fc759e5b38ae7be619cb';
 
 test.each([
   ['ios', 'JDPayManager', { payStatus: 'JDP_PAY_SUCCESS' }, 'paid'],
@@ -14,10 +16,17 @@ test.each([
   ['android', 'JDPayModule', '{"payStatus":"JDP_PAY_SUCCESS"}', 'paid'],
   ['android', 'JDPayModule', 'cancelled', 'unpaid'],
   ['android', 'JDPayManager', '{"payStatus":"JDP_PAY_SUCCESS"}', 'unavailable'],
-])('on %s, an answer %s %j of JD Pay means %s', async (system, name, answer, outcome) => {
+  ['ios', 'JDPayManager', null, 'unavailable'],
+])('on %s, an answer of %s %j means %s', async (system, name, answer, outcome) => {
   jest.replaceProperty(Platform, 'OS', system as 'ios');
-  NativeModules[name] = { addEvent: (_: JdPayOrder, tell: (answer: unknown) => void) => tell(answer) };
+  // Without its settings a build can't sign.
+  process.env.EXPO_PUBLIC_JD_PAY_KEY = answer ? '0123456789abcdef' : '';
+  process.env.EXPO_PUBLIC_JD_PAY_APP_ID = 'jdjr111000111000';
+  const addEvent = jest.fn((_: object, tell: (answer: unknown) => void) => tell(answer));
+  NativeModules[name] = { addEvent };
   expect(await payWithJd(order)).toBe(outcome);
+  const sent = { ...order, appId: 'jdjr111000111000', signData };
+  expect(addEvent.mock.calls).toEqual(outcome === 'unavailable' ? [] : [[sent, expect.anything()]]);
   delete NativeModules[name];
 });
 

@@ -177,3 +177,6 @@ export interface OfflinePaymentRequest {
   /** Picture of the transfer voucher. */
   encloses: string;
 }
+
+/** The same while its account is being picked on another page. */
+export type PaymentSlipDraft = Omit<OfflinePaymentRequest, 'time'>;

@@ -1,0 +1,35 @@
+import type { PayOrderRecord } from '../../api/orders/answers';
+import { tradeBaseController } from '../../api/orders/operations';
+import { payOrderList } from '../../api/orders/rules';
+import { msg } from '../../core/msg';
+import { goTo, type PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+
+class PaySuccessActor extends Actor<{ payOrder: readonly PayOrderRecord[] | 'failed' }> {
+  defaultState() {
+    return { payOrder: [] };
+  }
+}
+
+export class PaySuccessStore extends Store<PaySuccessActor> {
+  bindActor() {
+    return [new PaySuccessActor()];
+  }
+
+  async init({ tid, parentTid }: Partial<PageParams['PaySuccess']>): Promise<void> {
+    // Nothing is paid with a demand sheet.
+    if (!tid && !parentTid) return;
+    const answer = await this.read(tid ? tradeBaseController.payOrder.ask(tid) : tradeBaseController.payOrders.ask(parentTid!));
+    this.set({ payOrder: answer ? payOrderList(answer) : 'failed' });
+  }
+
+  /** Leads to what has been paid or submitted. */
+  showNext(isDemand: boolean): void {
+    const { payOrder } = this.state();
+    const [first, ...others] = payOrder === 'failed' ? [] : payOrder;
+    msg.emit('purchaseNum:refresh');
+    if (isDemand) goTo('DemandSheetList');
+    else if (first && !others.length) goTo('OrderDetail', { oId: first.orderCode });
+    else goTo('OrderList');
+  }
+}
