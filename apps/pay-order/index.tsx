@@ -33,7 +33,7 @@ const Amount = Relax(
 const PayChannelList = Relax(
   ({ relaxProps: { payChannelList, isPaid, getPayChannel, jdPay } }) => {
     const { busy, run } = useAction(jdPay);
-    if (isPaid) return <Notice icon="checkmark-circle" text="该订单已付款" />;
+    if (isPaid) return <Notice isGood icon="checkmark" text="该订单已付款" />;
     if (payChannelList === 'failed') return <LoadFailed isLine onRetry={getPayChannel} />;
     if (!payChannelList) return null;
     const jd = payChannelList.findLast(({ channel }) => channel === 'Jdpay');

@@ -63,7 +63,7 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
       }
     >
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
-        {outcome ? <Notice icon="checkmark-circle" {...outcome} /> : null}
+        {outcome ? <Notice isGood icon="checkmark" {...outcome} /> : null}
         <PayOrders onRetry={load} />
       </ScrollView>
     </Page>
