@@ -132,6 +132,12 @@ const brand = (): string =>
 const person = (t: string): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#e9eef4"/><path d="M64 400q8-118 136-118t136 118z" fill="${t}"/><circle cx="200" cy="196" r="76" fill="#f2c9a1"/><path d="M112 182q0-94 88-94t88 94z" fill="#f59f00"/><rect x="98" y="174" width="204" height="18" rx="9" fill="#e67700"/></svg>`;
 
+const papers = ['营业执照', '安全生产许可证', '质量管理体系认证', '环境管理体系认证', '绿色建材产品认证', '检测机构资质认定', '商标注册证', '品牌授权书'] as const;
+
+/** A certificate; number 0 is the business licence. */
+export const paper = (index: number): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 420"><rect width="600" height="420" fill="#fdf8ec"/><rect x="14" y="14" width="572" height="392" fill="none" stroke="#c8a45c" stroke-width="6"/><rect x="26" y="26" width="548" height="368" fill="none" stroke="#c8a45c"/><circle cx="300" cy="72" r="24" fill="#c92a2a"/><path d="M300 54l5 12h13l-10 8 4 13-12-8-12 8 4-13-10-8h13z" fill="#ffd43b"/><text x="300" y="148" font-family="sans-serif" font-size="42" font-weight="700" letter-spacing="12" text-anchor="middle" fill="#2b2f36">${papers[index % papers.length]}</text><g fill="#b9b2a0">${[190, 222, 254, 286, 318].map((y, i) => `<rect x="70" y="${y}" width="64" height="12"/><rect x="150" y="${y}" width="${[250, 180, 220, 300, 200][i]}" height="12" opacity=".55"/>`).join('')}</g><circle cx="474" cy="318" r="46" fill="none" stroke="#c92a2a" stroke-width="5" opacity=".75"/></svg>`;
+
 const photo = (t: string, index: number, drawing: string): string => {
   const ground = ['#fdf3ea', '#eaf2fb', '#edf7ee', '#f6f0fa', '#eef1f4'][index % 5]!;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><defs><radialGradient id="b" cx=".5" cy=".42" r=".75"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="${ground}"/></radialGradient></defs><rect width="400" height="400" fill="url(#b)"/><path d="M0 322h400v78H0z" fill="#1b2430" opacity=".045"/>${drawing}</svg>`;
@@ -146,6 +152,7 @@ function draw(name: string): string | undefined {
   if (kind === 'logo') return logo(tint, index);
   if (kind === 'brand') return brand();
   if (kind === 'person') return person(tint);
+  if (kind === 'paper') return paper(index);
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
   if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);

@@ -92,6 +92,22 @@ export const stores: readonly Store[] = [
     areaId: 120104, address: '红旗路7号', contact: '王守田', serves: [TIANJIN],
     promise: '',
   },
+  {
+    id: 1014, name: '浦江防水旗舰店', company: '上海浦江防水材料有限公司', line: 2, state: storeState.expired, brand: '浦江',
+    areaId: 310115, address: '川沙路1200号', contact: '顾明', serves: [310000],
+    promise: '',
+  },
+  {
+    id: 1015, name: '塞外石材', company: '张家口塞外石材有限公司', line: 2, state: storeState.missing, brand: '塞外',
+    areaId: 130702, address: '矿区南路2号', contact: '郝军', serves: [HEBEI],
+    promise: '',
+  },
+  // Newly opened, and without goods yet.
+  {
+    id: 1016, name: '山城预制构件', company: '重庆山城预制构件有限公司', line: 2, brand: '山城',
+    areaId: 500112, address: '空港大道55号', contact: '冉晓', serves: [500000],
+    promise: '',
+  },
 ];
 
 const within = (area: number, around: number): boolean => String(area).startsWith(String(around).replace(/(00)+$/, ''));

@@ -93,8 +93,10 @@ export function decoratedPages(shop: Shop): Hono {
 export function renderService(): Hono {
   const app = new Hono();
   app.get('/vexor/d2cStore/000000/weixin/index', (c) => {
-    const decorated = Number(c.req.query('storeId')) % 2 === 1;
-    return c.json({ data: { configOrder: decorated ? ['banner', 'goods'] : [] } });
+    const storeId = Number(c.req.query('storeId'));
+    const parts = storeId % 2 ? ['banner', 'goods'] : [];
+    // Newer pages have their parts below a root.
+    return c.json({ data: { configOrder: storeId % 4 === 1 ? { children: parts } : parts } });
   });
   return app;
 }

@@ -8,7 +8,6 @@ import type {
   BaseConfigRopResponse,
   GoodsDisplayConfigGetResponse,
   OnlineServiceListResponse,
-  SystemGrowthValueOpenResponse,
 } from '../../../api/system/records';
 import type { IepSetting, VasEntry } from '../../../core/vas';
 import { companyAgreement, userAgreement } from '../../agreements';
@@ -69,7 +68,6 @@ const paths: Paths = {
     };
   }),
 
-  'GET /growthValue/isOpen': anyone((): SystemGrowthValueOpenResponse => ({ open: true })),
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone(({ shop }): BossGoodsEvaluateResponse => ({ evaluate: shop.switches.evaluations })),
   'GET /config/goodsDisplayDefault': anyone(
     ({ shop: { switches } }): GoodsDisplayConfigGetResponse => ({
@@ -103,12 +101,15 @@ const paths: Paths = {
       enabled: true,
     }),
   ),
-  'GET /customerService/qq/detail/:storeId/:type': anyone(
-    ({ params }): OnlineServiceListResponse => ({
-      qqOnlineServerRop: { storeId: Number(params.storeId), serviceTitle: '在线客服', effectiveApp: 1 },
+  /** Store 0 is the shop itself. Every fourth store has nobody to chat with. */
+  'GET /customerService/qq/detail/:storeId/:type': anyone(({ params }): OnlineServiceListResponse | undefined => {
+    const storeId = Number(params.storeId);
+    if (storeId % 4 === 3) return undefined;
+    return {
+      qqOnlineServerRop: { storeId, serviceTitle: '在线客服', effectiveApp: 1 },
       qqOnlineServerItemRopList: [{ serviceItemId: 1, customerServiceName: '售前顾问', customerServiceAccount: '00000001' }],
-    }),
-  ),
+    };
+  }),
 
   'POST /umengConfig/addToken': buyer<DeviceToken>(() => null),
 };

@@ -17,23 +17,31 @@ import {
   type StoreVO,
 } from '../../../api/stores/records';
 import { supplierType } from '../../../api/orders/codes';
-import { cateName, parentId } from '../../catalog/categories';
+import { accounts } from '../../accounts';
+import { cateName, FASTENERS, parentId } from '../../catalog/categories';
 import { storeCoupons } from '../../catalog/coupons';
 import { mentions, termsOf } from '../../catalog/search';
+import { fasteners } from '../../catalog/services';
 import { storeRecord, stores, type Store } from '../../catalog/stores';
 import type { Customer } from '../../customers';
 import { addressText } from '../../region';
 import { anyone, buyer, page, Refusal, type Area, type Paths, type Call } from '../../route';
 import { State } from '../../state';
+import { bought, levelOf, levels as shopLevels } from '../membership/levels';
 import { grant } from '../rewards';
 
-const followedStores = new State((_: Customer) => new Set<number>());
+/** One buyer follows nearly all from the start, those that have closed since included. */
+const followedStores = new State(
+  ({ account }: Customer) => new Set(account === accounts.buyer.phone ? stores.map(({ id }) => id).filter((id) => id !== 1003 && id !== 1008) : []),
+);
+
+const SPECIAL_CONCRETE = 1207;
 
 type OfStore = { storeId: number | string };
 
 function storeOf(id: number | string | undefined): Store {
   const store = stores.find((one) => one.id === Number(id));
-  if (!store) throw new Refusal('K-030101', '店铺不存在');
+  if (!store || store.state === storeState.missing) throw new Refusal('K-030101', '店铺不存在');
   return store;
 }
 
@@ -65,6 +73,26 @@ const figuresOf = (store: Store): { followers: number; scores: StoreEvaluateSumV
   };
 };
 
+/** What a store shows of its company's papers. The smallest has filed next to none. */
+function registration(store: Store, baseUrl: string): Partial<StoreDocumentResponse> {
+  const named = { companyName: store.company, socialCreditCode: `91${store.areaId}MA0${store.id}X7` };
+  if (store.id === 1005) return named;
+  const papers = (...numbers: number[]) => numbers.map((number) => `${baseUrl}/pic/paper-${number}.png`);
+  return {
+    ...named,
+    address: store.address,
+    legalRepresentative: store.contact,
+    registeredCapital: 1000 + (store.id % 7) * 800,
+    foundDate: '2012-05-18T00:00:00+08:00',
+    businessTermStart: '2012-05-18T00:00:00+08:00',
+    businessTermEnd: '2042-05-17T00:00:00+08:00',
+    businessScope: '建筑材料、机械设备的生产与销售，工程技术服务，道路货物运输。',
+    businessLicence: papers(0)[0],
+    catePicList: store.id === 1004 ? papers(1, 2, 3, 4, 5) : papers(2, 3),
+    brandPicList: papers(6, 7),
+  };
+}
+
 const storeInfo = anyone<OfStore>((call): StoreBaseResponse => {
   const store = storeOf(call.body.storeId);
   const head = headOf(call, store);
@@ -72,22 +100,35 @@ const storeInfo = anyone<OfStore>((call): StoreBaseResponse => {
   return { ...head, followSum: followers + (head.isFollowed ? 1 : 0), goodsSum: goodsOf(call, store).length, storeEvaluateSumVO: scores };
 });
 
+/** What makes a customer of a merchant's store a member of it, and of which level. */
 const levels: readonly StoreLevelVO[] = [
   { storeLevelId: 1, levelName: '铜牌客户', discountRate: 0.99, orderConditions: 3, amountConditions: 50000 },
   { storeLevelId: 2, levelName: '银牌客户', discountRate: 0.98, orderConditions: 10, amountConditions: 300000 },
   { storeLevelId: 3, levelName: '金牌客户', discountRate: 0.96, orderConditions: 30, amountConditions: 1000000 },
+  { storeLevelId: 4, levelName: '战略客户', discountRate: 0.95, amountConditions: 5000000 },
 ];
 
-/** Nobody is a member yet: that takes orders. */
-const members = anyone<OfStore>((call): StoreCustSystemResponse => ({
-  level: null,
-  levelList: levels.map((level): CustomerLevelVO => ({
-    customerLevelId: level.storeLevelId,
-    customerLevelName: level.levelName,
-    customerLevelDiscount: level.discountRate,
-  })),
-  store: headOf(call, storeOf(call.body.storeId)),
-}));
+const nothing = { count: 0, amount: 0 };
+
+function standing({ shop, customer }: Call<unknown>, store: Store) {
+  const { count, amount } = customer ? bought(shop, customer, store.id) : nothing;
+  const level = levels.findLast(({ orderConditions = Infinity, amountConditions = Infinity }) => count >= orderConditions || amount >= amountConditions);
+  return { level, count, amount };
+}
+
+const asShopLevel = ({ storeLevelId, levelName, discountRate }: StoreLevelVO): CustomerLevelVO => ({
+  customerLevelId: storeLevelId,
+  customerLevelName: levelName,
+  customerLevelDiscount: discountRate,
+});
+
+const members = anyone<OfStore>((call): StoreCustSystemResponse => {
+  const { shop, customer, body } = call;
+  const store = storeOf(body.storeId);
+  if (store.selfRun) return { level: customer && levelOf(shop, customer), levelList: [...shopLevels], store: headOf(call, store) };
+  const { level } = standing(call, store);
+  return { level: level && asShopLevel(level), levelList: levels.map(asShopLevel), store: headOf(call, store) };
+});
 
 const paths: Paths = {
   'POST /stores': anyone<StoreListRequest>(({ shop, body }): Page<StoreVO> => {
@@ -121,36 +162,36 @@ const paths: Paths = {
     const own = goodsOf(call, store);
     return {
       ...record,
+      ...registration(store, call.shop.baseUrl),
       companyInfoId: store.id,
-      companyName: store.company,
-      socialCreditCode: `91${record.areaId}MA0${store.id}X7`,
-      address: store.address,
-      legalRepresentative: store.contact,
-      registeredCapital: 1000 + (store.id % 7) * 800,
-      foundDate: '2012-05-18T00:00:00+08:00',
-      businessTermStart: '2012-05-18T00:00:00+08:00',
-      businessTermEnd: '2042-05-17T00:00:00+08:00',
-      businessScope: '建筑材料、机械设备的生产与销售，工程技术服务，道路货物运输。',
       followCount: followers,
       goodsCount: own.length,
       goodsInfoCount: own.reduce((count, { goodsInfos }) => count + goodsInfos.length, 0),
       storeEvaluateSumVO: scores,
     };
   }),
-  /** Two levels of the shop's own categories, as far as the store has goods in them. */
   'POST /storeCate': anyone<OfStore>((call): StoreCateResponseVO[] => {
-    const leaves = [...new Set(goodsOf(call, storeOf(call.body.storeId)).map(({ goods }) => goods.cateId!))];
-    const tops = [...new Set(leaves.map(parentId))];
-    const record = (storeCateId: number, cateParentId: number): StoreCateResponseVO => ({ storeCateId, cateParentId, cateName: cateName(storeCateId) });
-    return [...tops.map((id) => record(id, 0)), ...leaves.map((id) => record(id, parentId(id)))];
+    const store = storeOf(call.body.storeId);
+    // Two levels of the shop's own categories, as far as the store has goods in them.
+    const leaves = [...new Set(goodsOf(call, store).map(({ goods }) => goods.cateId!))];
+    const record = (storeCateId: number, cateParentId: number, name = cateName(storeCateId)): StoreCateResponseVO => ({ storeCateId, cateParentId, cateName: name });
+    return [
+      ...[...new Set(leaves.map(parentId))].map((id) => record(id, 0)),
+      // Of its own, with all goods right in it.
+      ...(fasteners.store === store.id ? [record(FASTENERS, 0)] : []),
+      ...leaves.map((id) => record(id, parentId(id))),
+      // A third level, as merchants may have it.
+      ...(leaves.includes(SPECIAL_CONCRETE) ? [record(SPECIAL_CONCRETE * 100, SPECIAL_CONCRETE, '自密实混凝土')] : []),
+    ];
   }),
 
   'POST /store/storeVip': members,
   'POST /store/storeVipFront': members,
   'GET /store/level/list/:storeId': anyone((): StoreLevelListResponse => ({ storeLevelVOList: [...levels] })),
-  'GET /store/customer/level/:storeId': buyer(
-    ({ customer }): StoreLevelByCustomerIdAndStoreIdResponse => ({ storeLevelVO: null, totalOrder: 0, totalAmount: 0, customerName: customer.name }),
-  ),
+  'GET /store/customer/level/:storeId': anyone((call): StoreLevelByCustomerIdAndStoreIdResponse => {
+    const { level, count, amount } = standing(call, storeOf(call.params.storeId));
+    return { storeLevelVO: level, totalOrder: count, totalAmount: amount, customerName: call.customer?.name };
+  }),
   /** Each store greets a customer with its coupon once. */
   'GET /store/storeCoupons/:storeId/:customerId': buyer(({ customer, params }): GetRegisterOrStoreCouponResponse => {
     const store = storeOf(params.storeId);
@@ -167,8 +208,8 @@ const paths: Paths = {
   }),
   'GET /store/storeFollowNum': buyer(({ customer }): number => followedStores.of(customer).size),
   'POST /store/storeFollows': buyer<PageRequest>((call): Page<StoreHead> => {
-    const ids = [...followedStores.of(call.customer)].reverse();
-    return page(ids.map((id) => headOf(call, storeOf(id))), call.body);
+    const ids = [...followedStores.of(call.customer)];
+    return page(ids.flatMap((id) => stores.filter((store) => store.id === id)).map((store) => headOf(call, store)).reverse(), call.body);
   }),
 };
 

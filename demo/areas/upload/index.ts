@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 
 import { refusal } from '../../customers';
+import { paper } from '../../pictures';
 import { anyone, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
 
@@ -47,9 +48,7 @@ const paths: Paths = {
 };
 
 /** The licence of the companies that exist from the start. */
-const licence = Buffer.from(
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 420"><rect width="600" height="420" fill="#fdf8ec"/><rect x="14" y="14" width="572" height="392" fill="none" stroke="#c8a45c" stroke-width="6"/><rect x="26" y="26" width="548" height="368" fill="none" stroke="#c8a45c"/><circle cx="300" cy="72" r="24" fill="#c92a2a"/><path d="M300 54l5 12h13l-10 8 4 13-12-8-12 8 4-13-10-8h13z" fill="#ffd43b"/><text x="300" y="148" font-family="sans-serif" font-size="42" font-weight="700" letter-spacing="12" text-anchor="middle" fill="#2b2f36">营业执照</text><g fill="#b9b2a0">${[190, 222, 254, 286, 318].map((y, i) => `<rect x="70" y="${y}" width="64" height="12"/><rect x="150" y="${y}" width="${[250, 180, 220, 300, 200][i]}" height="12" opacity=".55"/>`).join('')}</g><circle cx="474" cy="318" r="46" fill="none" stroke="#c92a2a" stroke-width="5" opacity=".75"/></svg>`,
-);
+const licence = Buffer.from(paper(0));
 
 /** Pictures under names that can't be guessed. */
 function site(shop: Shop): Hono {
