@@ -49,7 +49,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   UserReceiveAddress: { opens: 'on top', load: () => import('../apps/user-receive-address') },
   UserAddressEdit: { opens: 'on top', load: () => import('../apps/user-address-edit') },
   PurchaseOrderWithoutBottom: { load: () => import('../apps/purchase-order') },
-  GoodsListPromotion: { by: ['mid'] },
+  GoodsListPromotion: { by: ['mid'], load: () => import('../apps/goods-list-promotion') },
   OrderInvoice: { opens: 'on top', load: () => import('../apps/order-invoice') },
   GoodsBill: { opens: 'on top', load: () => import('../apps/goods-bill') },
   OrderConfirm: { opens: 'on top', isAlwaysNew: true, load: () => import('../apps/order-confirm') },

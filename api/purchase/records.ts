@@ -77,7 +77,7 @@ export interface PurchaseCalcMarketingResponse {
   totalCount?: number;
   totalAmount?: number;
   /** Yuan or pieces missing to the first level; 0: reached. */
-  lack: number;
+  lack?: number;
   /** Full discount: the fraction to pay. Otherwise yuan saved. */
   discount?: number;
   giftGoodsInfoResponse?: { goodsInfos: GoodsInfo[] };

@@ -1,0 +1,74 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { storage } from '../../core/storage';
+import GoodsListPromotion from '.';
+
+const sku = { goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '水泥', stock: 9, salePrice: 8 };
+const goods = { cateList: [{ cateId: 1, cateName: '袋装' }], brands: [], esGoodsInfoPage: { content: [{ id: 'a', goodsInfo: sku }] } };
+const marketing = { marketingId: 5, marketingType: 0, subType: 1, fullReductionLevelList: [{ reductionLevelId: 1, fullCount: 3, reduction: 1 }] };
+
+function open(answers: Parameters<typeof fakeBackEnd>[0]) {
+  const sent = fakeBackEnd({
+    'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': {},
+    'GET /marketing/5': { context: marketing },
+    'POST /goods/skus': { context: goods },
+    'POST /goods/skuListFront': { context: goods },
+    ...answers,
+  });
+  render(
+    <NavigationRouteContext value={{ key: 'k', name: 'GoodsListPromotion', params: { mid: 5 } }}>
+      <GoodsListPromotion />
+    </NavigationRouteContext>,
+  );
+  return sent;
+}
+
+const progress = (buyCount: number) => ({
+  context: { marketingType: 0, lack: Math.max(0, 3 - buyCount), discount: 1, totalCount: buyCount, goodsInfoList: buyCount ? [{ ...sku, buyCount }] : [] },
+});
+
+test('what a row puts on the purchase list is bound to the promotion before its progress is asked for', async () => {
+  globals.token = 'T';
+  let listed = 2;
+  const sent = open({
+    'GET /site/5/calcMarketingByMarketingId': () => progress(listed),
+    'PUT /site/purchase': () => ({ context: (listed = 3) }),
+    'PUT /site/goodsMarketing/a/5': {},
+  });
+  await screen.findByText('未满足条件\u00a0还差1件');
+  const before = sent.length;
+  fireEvent.press(screen.getByLabelText('增加'));
+  await screen.findByText('满足条件\u00a0可减¥1');
+  expect(sent.slice(before).map(({ to }) => to)).toEqual(['PUT /site/purchase', 'PUT /site/goodsMarketing/a/5', 'GET /site/5/calcMarketingByMarketingId']);
+});
+
+test("a visitor's progress is that of the list on the phone", async () => {
+  globals.token = '';
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'a', goodsNum: 2 }]);
+  await storage.setJson(cache.SKU_MARKETING_CACHE, [{ goodsInfoId: 'a', marketingId: 5 }]);
+  const sent = open({ 'POST /site/5/calcMarketingByMarketingIdFront': progress(2) });
+  await screen.findByText('未满足条件\u00a0还差1件');
+  expect(sent.at(-1)!.body).toEqual({
+    goodsInfoDTOList: [{ goodsInfoId: 'a', goodsNum: 2 }],
+    goodsInfoIds: ['a'],
+    goodsMarketingDTOList: [{ goodsInfoId: 'a', marketingId: 5 }],
+  });
+});
+
+test('without a first page of goods the way leads home', async () => {
+  globals.token = 'T';
+  const ask = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const moves = jest.fn();
+  msg.on('router: goToNext', moves);
+  open({ 'POST /goods/skus': { code: 'K-080001', message: '活动已结束' } });
+  await screen.findByText('重试');
+  const [, text, buttons] = ask.mock.calls[0]!;
+  act(() => buttons![0]!.onPress!());
+  expect([text, moves.mock.calls]).toEqual(['活动已结束', [[{ routeName: 'Main' }]]]);
+});

@@ -1,0 +1,223 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { EsGoodsInfoResponse } from '../../api/goods/lists';
+import type { GoodsInfo } from '../../api/goods/records';
+import { stepPrice } from '../../api/goods/rules';
+import { marketingType } from '../../api/marketing/records';
+import { levelGifts, marketingTitles } from '../../api/marketing/rules';
+import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
+import { Const } from '../../core/const';
+import { theme } from '../../core/layout';
+import { useInit, useParams, useShownAgain } from '../../core/page';
+import { goTo } from '../../core/pages';
+import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Icon } from '../../zokit/basic/icon';
+import { Tag } from '../../zokit/basic/tag';
+import { Touch } from '../../zokit/basic/touch';
+import { GiftLine } from '../../zokit/biz/gift-line';
+import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
+import { GoodsRow } from '../../zokit/goods-list/goods-row';
+import { GoodsListView } from '../../zokit/goods-list/list';
+import { brandOption, cateOption, OptionSheet } from '../../zokit/goods-list/option-sheet';
+import { BarMenu, BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
+import { SortMenu } from '../../zokit/goods-list/sort-menu';
+import { nextSort, sortLabel, sorts } from '../../zokit/goods-list/sorts';
+import { StepperRow } from '../../zokit/goods-list/stepper-row';
+import { Sheet } from '../../zokit/overlay/sheet';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Page } from '../../zokit/page/page';
+import { GoodsListPromotionStore, requestQL, type Shade } from './store';
+import { countText, giftHeading, headTexts, progressText } from './texts';
+
+const Title = Relax(({ relaxProps: { marketing } }) => marketing && marketingTitles[marketing.marketingType], relaxed<GoodsListPromotionStore>()({ marketing: 'marketing' }));
+
+/** The promotion's days and levels. */
+const PromotionHeader = Relax(
+  ({ relaxProps: { marketing, showGifts } }) => {
+    const [first, ...others] = marketing ? headTexts(marketing) : [];
+    const isGift = marketing?.marketingType === marketingType.gift;
+    if (!marketing || (!first && !isGift)) return null;
+    return (
+      <View style={styles.head}>
+        <Tag text={Const.marketingType[marketing.marketingType] ?? '折'} />
+        <View style={styles.headTexts}>
+          <Text style={styles.days}>{first}</Text>
+          {others.map((text) => (
+            <Text key={text} style={styles.levels}>
+              {text}
+            </Text>
+          ))}
+        </View>
+        {isGift ? (
+          <Touch reach={8} onPress={showGifts} style={styles.gifts}>
+            <Icon name="gift-outline" size={22} color={theme.color.main} />
+            <Text allowFontScaling={false} style={styles.giftsText}>
+              查看赠品
+            </Text>
+          </Touch>
+        ) : null}
+      </View>
+    );
+  },
+  relaxed<GoodsListPromotionStore>()({ marketing: 'marketing', showGifts: noop }),
+);
+
+const menu = [sorts.default, sorts.newest, sorts.evaluations, sorts.praise, sorts.collections];
+
+const PromotionSortBar = Relax(
+  ({ relaxProps: { tabName, sortType, offered, openShade, closeShade, setSort } }) => {
+    const opener = (shade: Shade) => ({ isOpen: tabName === shade, onPress: () => (tabName === shade ? closeShade() : openShade(shade)) });
+    return (
+      <SortBar>
+        <BarMenu text={sortLabel(menu, sortType)} {...opener('goodsSort')} />
+        <BarSort option={sorts.sales} current={sortType} onPress={() => setSort(sorts.sales.sort)} />
+        <BarSort option={sorts.price} current={sortType} onPress={() => setSort(nextSort(sorts.price, sortType))} />
+        {offered?.cates.length ? <BarMenu text="分类" {...opener('goodsCate')} /> : null}
+        <BarMenu text="品牌" {...opener('goodsBrand')} />
+      </SortBar>
+    );
+  },
+  relaxed<GoodsListPromotionStore>()({ tabName: 'tabName', sortType: 'sortType', offered: 'offered', openShade: noop, closeShade: noop, setSort: noop }),
+);
+
+const PromotionFilters = Relax(
+  ({ relaxProps }) => {
+    const { tabName, sortType, offered, cateIds, brandIds, isShow, closeShade, setSort, okCates, okBrands } = relaxProps;
+    return (
+      <>
+        <SortMenu isOpen={tabName === 'goodsSort'} options={menu} current={sortType} isShow={isShow} onSort={setSort} onClose={closeShade} />
+        <OptionSheet
+          isOpen={tabName === 'goodsCate'}
+          options={offered?.cates.map(cateOption) ?? []}
+          chosen={cateIds}
+          onConfirm={okCates}
+          onClose={closeShade}
+        />
+        <OptionSheet
+          isOpen={tabName === 'goodsBrand'}
+          options={offered?.brands.map(brandOption) ?? []}
+          chosen={brandIds}
+          onConfirm={okBrands}
+          onClose={closeShade}
+        />
+      </>
+    );
+  },
+  relaxed<GoodsListPromotionStore>()({
+    tabName: 'tabName',
+    sortType: 'sortType',
+    offered: 'offered',
+    cateIds: 'cateIds',
+    brandIds: 'brandIds',
+    isShow: 'isShow',
+    closeShade: noop,
+    setSort: noop,
+    okCates: noop,
+    okBrands: noop,
+  }),
+);
+
+interface RowExtra {
+  isShow: boolean;
+  calc: PurchaseCalcMarketingResponse | null;
+  changeGoodsNum: GoodsListPromotionStore['changeGoodsNum'];
+}
+
+const renderRow = (row: GoodsListRow, { isShow, calc, changeGoodsNum }: RowExtra): ReactNode => {
+  const facts = goodsFacts(row);
+  if (!facts) return null;
+  const { sku, steps } = facts;
+  // Until the purchase list's numbers are there, none can be changed.
+  if (!calc) return <GoodsRow facts={facts} isShow={isShow} price={stepPrice(sku, 0, steps)} />;
+  const listed = calc.goodsInfoList?.find(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId);
+  const onCount = ({ goodsInfoId }: GoodsInfo, count: number) => void changeGoodsNum(goodsInfoId, count);
+  return <StepperRow facts={facts} isShow={isShow} hasStepPrice count={listed?.buyCount ?? 0} onCount={onCount} />;
+};
+
+const PromotionGoodsList = Relax(
+  ({ relaxProps: { params, query, clearFilters, ...extraData } }) => (
+    <GoodsListView<RowExtra, EsGoodsInfoResponse | null>
+      params={params}
+      extraData={extraData}
+      renderRow={renderRow}
+      onDataReached={query}
+      clearFilters={params.cateIds?.length || params.brandIds?.length ? clearFilters : null}
+    />
+  ),
+  relaxed<GoodsListPromotionStore>()({ params: requestQL, isShow: 'isShow', calc: 'calc', query: noop, clearFilters: noop, changeGoodsNum: noop }),
+);
+
+const PromotionProgressBar = Relax(
+  ({ relaxProps: { calc, marketing } }) => {
+    if (!calc) return null;
+    const isReached = calc.lack === 0;
+    return (
+      <BottomBar buttons={[{ text: '去购物车', onClick: () => goTo('PurchaseOrderWithoutBottom') }]}>
+        <Text style={styles.count}>{countText(calc)}</Text>
+        <View style={styles.progress}>
+          <Icon name={isReached ? 'checkmark-circle' : 'alert-circle'} size={14} color={isReached ? theme.color.success : theme.color.main} />
+          <Text style={styles.progressText}>{progressText(calc, marketing)}</Text>
+        </View>
+      </BottomBar>
+    );
+  },
+  relaxed<GoodsListPromotionStore>()({ calc: 'calc', marketing: 'marketing' }),
+);
+
+/** What each level gives. The gifts themselves are chosen on the purchase list. */
+const PromotionGiftPanel = Relax(
+  ({ relaxProps: { giftShow, marketing, calc, closeGifts } }) => (
+    <Sheet visible={giftShow} title="赠品" onClose={closeGifts}>
+      {marketing?.fullGiftLevelList?.map((level) => (
+        <View key={level.giftLevelId}>
+          <Text style={styles.level}>{giftHeading(marketing.subType, level)}</Text>
+          {levelGifts(level, calc?.giftGoodsInfoResponse?.goodsInfos).map(({ sku, num }) => (
+            <GiftLine key={sku.goodsInfoId} gift={sku} num={num} />
+          ))}
+        </View>
+      ))}
+    </Sheet>
+  ),
+  relaxed<GoodsListPromotionStore>()({ giftShow: 'giftShow', marketing: 'marketing', calc: 'calc', closeGifts: noop }),
+);
+
+/** The goods that take part in a promotion, to put them on the purchase list until it is reached. */
+export default StoreProvider(GoodsListPromotionStore)(({ store }: { store: GoodsListPromotionStore }) => {
+  const { mid } = useParams<'GoodsListPromotion'>();
+  const opening = useInit(() => store.init(mid));
+  useShownAgain(() => void store.calcMarketing());
+  return (
+    <>
+      <Page title={<Title />} opening={opening} footer={<PromotionProgressBar />}>
+        <PromotionHeader />
+        <PromotionSortBar />
+        <View style={{ flex: 1 }}>
+          <PromotionGoodsList />
+          <PromotionFilters />
+        </View>
+      </Page>
+      <PromotionGiftPanel />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space.sm,
+    paddingHorizontal: theme.space.md,
+    paddingVertical: theme.space.sm,
+    backgroundColor: theme.color.mainLight,
+  },
+  headTexts: { flex: 1, gap: 2 },
+  days: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
+  levels: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
+  gifts: { alignItems: 'center', gap: 2 },
+  giftsText: { fontSize: theme.font.xs, color: theme.color.main },
+  count: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
+  progressText: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
+  level: { paddingVertical: theme.space.sm, fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
+});
