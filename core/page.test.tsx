@@ -14,7 +14,7 @@ import { StrictMode, type ReactNode } from 'react';
 import { onBackPress } from '../platform/back-button';
 import { globals } from './globals';
 import { msg } from './msg';
-import { tipped, useBackPress, useInit, useMsg, useOnTop, useParams, useShown, useShownAgain, type Opening } from './page';
+import { tipped, useBackPress, useInit, useMsg, useOnTop, useParams, useShown, useShownAgain, useUncovered, type Opening } from './page';
 
 const mockPresses: (() => boolean)[] = [];
 jest.mock('../platform/back-button', () => ({
@@ -85,6 +85,24 @@ it('tells a page when it is covered and when it is shown again', () => {
   go(StackActions.pop());
   expect(seen.filter((event) => event === 'again')).toHaveLength(1);
   expect(seen.at(-1)).toBe('shown');
+});
+
+it('tells a page once that it is to bring itself up to date', () => {
+  open(() => {
+    useUncovered(() => seen.push('uncovered'));
+    return null;
+  });
+  const after = (action: Parameters<typeof go>[0]) => {
+    seen.length = 0;
+    go(action);
+    return seen.length;
+  };
+  expect(seen).toEqual([]);
+  expect(after(StackActions.push('Detail'))).toBe(0);
+  expect(after(StackActions.pop())).toBe(1);
+  go(StackActions.push('Detail'));
+  expect(after(StackActions.popTo('List', {}))).toBe(1);
+  expect(after(StackActions.popTo('List', {}))).toBe(1);
 });
 
 it('asks only the page on top about the back button, before the client itself', () => {

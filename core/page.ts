@@ -141,11 +141,8 @@ export function useShown(): boolean {
   return useSyncExternalStore(subscribe, () => AppState.currentState !== 'background' && (page?.isFocused() ?? true));
 }
 
-/**
- * Whether no other page covers the one around the caller, and whether a move has led back to it, which hands a page its
- * parameters anew; going back doesn't. `onReturn` runs then, before anybody sees the page.
- */
-export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned: boolean } {
+/** Whether no other page covers this one, and the parameters of the move that led here last. */
+function usePlace(): { isOnTop: boolean; params?: object } {
   const page = useContext(NavigationContext);
   const params = useContext(NavigationRouteContext)?.params;
   const subscribe = useCallback(
@@ -156,6 +153,15 @@ export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned:
     [page],
   );
   const isOnTop = useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
+  return { isOnTop, params };
+}
+
+/**
+ * Whether no other page covers the one around the caller, and whether a move has led back to it, which hands a page its
+ * parameters anew; going back doesn't. `onReturn` runs then, before anybody sees the page.
+ */
+export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned: boolean } {
+  const { isOnTop, params } = usePlace();
   const [known, setKnown] = useState({ isOnTop, params, hasReturned: false });
   if (known.isOnTop !== isOnTop || known.params !== params) {
     setKnown({ isOnTop, params, hasReturned: isOnTop && !known.isOnTop && known.params !== params });
@@ -182,6 +188,21 @@ export function useShownAgain(run: () => void): void {
     ];
     return () => stops.forEach((stop) => stop?.());
   }, [page]);
+}
+
+/**
+ * As `useShownAgain`, and runs too when a move asks for the page that is on top already, as a message about the order in
+ * sight does. Not for a page that sets parameters of its own.
+ */
+export function useUncovered(run: () => void): void {
+  const { isOnTop, params } = usePlace();
+  const known = useRef({ isOnTop, params });
+  const onUncovered = useEffectEvent(run);
+  useEffect(() => {
+    const before = known.current;
+    known.current = { isOnTop, params };
+    if (isOnTop && (!before.isOnTop || before.params !== params)) onUncovered();
+  }, [isOnTop, params]);
 }
 
 /**

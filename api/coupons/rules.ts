@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 
-import { scopeType, type CouponCodeVO, type CouponView, type GrantedCoupon, type ScopeMaps, type ScopeType } from './records';
+import type { Id } from '../client';
+import { sameId } from '../ids';
+import { scopeType, type CouponCodeVO, type CouponPageInfo, type CouponView, type GrantedCoupon, type ScopeMaps, type ScopeType } from './records';
 
 export const couponTypeTexts = ['通用券', '店铺券', '运费券'] as const;
 
@@ -62,6 +64,13 @@ export function grantedValidityText(coupon: Pick<GrantedCoupon, 'rangeDayType' |
 /** Each granted coupon as often as the customer gets it. */
 export const eachGranted = (coupons: readonly GrantedCoupon[] = []): GrantedCoupon[] =>
   coupons.flatMap((coupon) => Array<GrantedCoupon>(coupon.totalCount).fill(coupon));
+
+/** The coupon that the buyer has chosen for an order: of the platform, or of one of its stores. */
+export function chosenCoupon(info: CouponPageInfo | null | undefined, storeId?: Id): string | null {
+  const { commonCoupons, stores } = info?.enableCoupons ?? {};
+  const offered = storeId === undefined ? commonCoupons : stores?.find((store) => sameId(store.storeId, storeId))?.coupons;
+  return offered?.find(({ chosen }) => chosen)?.couponCodeId ?? null;
+}
 
 export type OfferState = 'held' | 'left' | 'soldOut';
 

@@ -2,9 +2,13 @@ import type { SupplierType } from './codes';
 import type { TradePrice, TradeVO } from './records';
 import {
   awaitsPrice,
+  countsPieces,
   discountOf,
   goodsAmount,
   grouponOrderState,
+  hasPrices,
+  hasProject,
+  isPlainGoods,
   jointPayment,
   linePrice,
   orderActions,
@@ -113,6 +117,18 @@ test('lists come bare or inside a record', () => {
   const events = [{ context: '已签收', time: 't' }];
   expect([payOrderList(pay), payOrderList({ payOrders: pay }), payOrderList(undefined)]).toEqual([pay, pay, []]);
   expect([trackingEntries(events), trackingEntries({ context: events }), trackingEntries({})]).toEqual([events, events, []]);
+});
+
+test.each([
+  // Materials called off bit by bit, bought outright; concrete; parts; energy
+  [2, 2, [true, false, false, false]],
+  [2, 1, [false, true, true, true]],
+  [1, undefined, [true, true, false, false]],
+  [5, undefined, [true, true, true, false]],
+  [6, undefined, [false, true, true, true]],
+] as const)('business line %s, classify %s: project, pieces, prices, bought outright', (line, classify, shows) => {
+  const record = { classify, supplier: { storeId: 1, supplierType: line } };
+  expect([hasProject(record), countsPieces(record), hasPrices(record), isPlainGoods(record)]).toEqual(shows);
 });
 
 const order = (

@@ -1,7 +1,7 @@
 import { add } from '../../core/money';
 import { sameId } from '../ids';
 import type { GrouponTradeVO, PayOrderRecord, TrackingEntry, TradeCommitResultVO } from './answers';
-import { supplierType, type FlowState, type PayState } from './codes';
+import { supplierType, type FlowState, type PayState, type SupplierType } from './codes';
 import type { TradeDeliverVO } from './deliveries';
 import type { TradeItem, TradePrice, TradeVO } from './records';
 
@@ -51,6 +51,20 @@ export const awaitsPrice = (order: Order): boolean => ['待审核', '已作废']
 /** Goods bought outright: shown with price and quantity, received and cancelled without a requirement plan. */
 export const isPlainGoods = ({ classify, supplier }: Order): boolean =>
   sameId(supplier?.supplierType, supplierType.energy) || (sameId(classify, 1) && sameId(supplier?.supplierType, supplierType.materials));
+
+const isOf = ({ supplier }: Order, ...lines: readonly SupplierType[]): boolean => lines.some((line) => sameId(supplier?.supplierType, line));
+
+/** The order belongs to a building project. */
+export const hasProject = (order: Order): boolean => !sameId(order.classify, 1) && !isOf(order, supplierType.energy);
+
+/** Its lines are counted in pieces. Materials that are called off bit by bit tell the tons brought so far. */
+export const countsPieces = (order: Order): boolean => sameId(order.classify, 1) || !isOf(order, supplierType.materials);
+
+/** Its lines show what they cost. Elsewhere a contract tells. */
+export const hasPrices = (order: Order): boolean => sameId(order.classify, 1) || !isOf(order, supplierType.concrete, supplierType.materials);
+
+/** The price of some of its goods is open. */
+export const isNegotiable = (order: Order): boolean => awaitsPrice(order) && !!order.tradeItems?.some(({ priceNegotiable }) => priceNegotiable);
 
 /** The text of an order's button tells what it does. */
 export type OrderAction = '去付款' | '支付定金' | '支付尾款' | '取消订单' | '确认收货' | '要货计划' | '报单' | '租赁计划';

@@ -13,7 +13,7 @@ interface CardProps {
 /** A white block on a grey page. Keeps its distance from the edges and from the card above; its rows keep their own. */
 export const Card = ({ style, children }: CardProps) => <View style={[styles.card, style]}>{children}</View>;
 
-interface HeadProps {
+export interface CardHeadProps {
   /** Before the title, as a `Tag`. */
   tag?: ReactNode;
   title: ReactNode;
@@ -26,7 +26,7 @@ interface HeadProps {
 }
 
 /** Top row of a card: what it is about, and its state. */
-export const CardHead = ({ tag, title, state, isOver, onPress }: HeadProps) => (
+export const CardHead = ({ tag, title, state, isOver, onPress }: CardHeadProps) => (
   <View style={styles.head}>
     {tag}
     <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} reach={8} onPress={onPress} style={styles.title}>

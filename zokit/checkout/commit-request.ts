@@ -1,5 +1,6 @@
 import type { Id } from '../../api/client';
 import type { CouponPageInfo } from '../../api/coupons/records';
+import { chosenCoupon } from '../../api/coupons/rules';
 import { sameId } from '../../api/ids';
 import { invoiceType } from '../../api/orders/codes';
 import type { StoreCommitInfo, TradeCommitRequest } from '../../api/orders/requests';
@@ -46,9 +47,6 @@ function invoiceFields(choice: StoreChoice, receiver: Address): InvoiceFields {
   };
 }
 
-/** "UseCoupon" marks the coupons that the buyer has chosen. */
-const chosenOf = (coupons: CouponPageInfo['enableCoupons']['commonCoupons'] = []): string | null => coupons.find(({ chosen }) => chosen)?.couponCodeId ?? null;
-
 interface Choices {
   defaultAddr: Address;
   orderConfirm: readonly StoreChoice[];
@@ -63,7 +61,6 @@ interface Choices {
 /** The order as the buyer has put it together. */
 export const commitRequest = (choices: Choices): TradeCommitRequest => {
   const { defaultAddr, orderConfirm, couponPageInfo, payType, deliver, usePoint, forceCommit } = choices;
-  const { commonCoupons, stores = [] } = couponPageInfo?.enableCoupons ?? {};
   return {
     ...consigneeOf(defaultAddr),
     storeCommitInfoList: orderConfirm.map((choice) => ({
@@ -73,9 +70,9 @@ export const commitRequest = (choices: Choices): TradeCommitRequest => {
       buyerRemark: choice.buyerRemark,
       encloses: choice.enclosures.flatMap(({ image, status }) => (status === 'done' ? image : [])).join(','),
       deliverWay: deliver,
-      couponCodeId: chosenOf(stores.find(({ storeId }) => sameId(storeId, choice.storeId))?.coupons),
+      couponCodeId: chosenCoupon(couponPageInfo, choice.storeId),
     })),
-    commonCodeId: chosenOf(commonCoupons),
+    commonCodeId: chosenCoupon(couponPageInfo),
     forceCommit,
     orderSource: 'APP',
     ...(usePoint > 0 && { points: usePoint }),

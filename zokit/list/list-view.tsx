@@ -41,8 +41,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
   renderEmpty?: () => ReactNode;
   /** Handed to the rows. Whenever its `toRefresh` turns true, the list loads anew; clear it in `onDataReached`. */
   extraData?: Extra & { readonly toRefresh?: boolean };
-  /** Gets the operation that loads the list anew. */
-  toRefresh?: (reload: (changes?: Partial<RowSource<Row, Answer>>) => void) => void;
+  /** Gets the operation that loads the list anew, and the one that brings its rows up to date where they are. */
+  toRefresh?: (reload: (changes?: Partial<RowSource<Row, Answer>>) => void, renew: () => Promise<void>) => void;
   /** Pull to refresh. */
   needRefresh?: boolean;
   /** Brings the rows up to date, where they are, each time the page is on top again. */

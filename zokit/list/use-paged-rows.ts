@@ -20,8 +20,8 @@ function useOccasion(url: string, isFreshOnReturn = false): object {
 interface Reloads<Row, Answer> {
   /** Every change from clear to set loads the list anew. */
   isWanted: boolean;
-  /** Gets the operation that does the same. */
-  handOver?: (reload: PagedRows<Row, Answer>['load']) => void;
+  /** Gets the operation that does the same, and the one that brings the rows up to date where they are. */
+  handOver?: (reload: PagedRows<Row, Answer>['load'], renew: PagedRows<Row, Answer>['renew']) => void;
   /** Brings the rows up to date each time the page is on top again. */
   isFreshOnReturn?: boolean;
   /** Other `params` have led to other rows. */
@@ -51,7 +51,7 @@ export function usePagedRows<Row, Answer>(
     else if (last.occasion !== occasion) void list.renew();
   }, [list, params, isWanted, occasion]);
 
-  const begin = useEffectEvent(() => handOver?.(list.load));
+  const begin = useEffectEvent(() => handOver?.(list.load, list.renew));
   useEffect(() => {
     begin();
     return () => {

@@ -5,12 +5,12 @@ import { hasAddButton } from '../../../api/goods/rules';
 import { theme } from '../../../core/layout';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { GoodsBottomBar } from '../../../zokit/goods-detail/bottom-bar';
 import type { BottomBarProps } from '../../../zokit/page/bottom-bar';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
-import { GoodsCountDown } from './count-down';
 
 const shown = relaxed<GoodsDetailStore>()({
   goods: 'goods',
@@ -67,7 +67,7 @@ export const GoodsDetailBottomBar = Relax((props: Props) => {
     <GoodsBottomBar withoutStore={!hasAddButton(goods)} buttons={buttons ?? []}>
       {buttons || !appointment ? null : (
         <Text allowFontScaling={false} style={styles.wait}>
-          <GoodsCountDown until={appointment.snapUpStartTime} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
+          <ShopCountDown until={appointment.snapUpStartTime} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
           {' 后开抢'}
         </Text>
       )}

@@ -9,9 +9,9 @@ import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
+import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
-import { GoodsCountDown } from './count-down';
 
 interface BarProps {
   title: string;
@@ -44,7 +44,7 @@ export const FlashSaleCountDown = Relax(
       <Text allowFontScaling={false} style={styles.text}>
         距离结束还剩
       </Text>
-      {flash ? <GoodsCountDown until={sceneEnd(flash)} ahead={clockAhead} squareStyle overHandler={() => void reload()} /> : null}
+      {flash ? <ShopCountDown until={sceneEnd(flash)} ahead={clockAhead} squareStyle overHandler={() => void reload()} /> : null}
     </Bar>
   ),
   clock,
@@ -67,7 +67,7 @@ export const AppointmentStatusBar = Relax(
       <Bar title={phase}>
         <Text allowFontScaling={false} style={styles.text}>
           {label}
-          <GoodsCountDown until={until} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
+          <ShopCountDown until={until} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
           {after}
         </Text>
       </Bar>
@@ -83,7 +83,7 @@ export const BookingStatusBar = Relax(({ relaxProps: { clockAhead }, sale }: OnC
     <Bar title="预定中" note={bookingCount > 0 ? `限量发售${bookingCount}件 售完为止` : null}>
       <Text allowFontScaling={false} style={styles.text}>
         {'距预定结束 '}
-        <GoodsCountDown until={end ?? ''} ahead={clockAhead} showTimeDays />
+        <ShopCountDown until={end ?? ''} ahead={clockAhead} showTimeDays />
       </Text>
     </Bar>
   );

@@ -61,6 +61,8 @@ class OrderBook {
   private readonly payments = new State((_: Order): PayOrderRecord[] => []);
   private readonly coupons = new State((_: Order): readonly string[] => []);
   private readonly evaluated = new State((_: Order) => new Set<string>());
+  /** Order numbers by the demand sheets that the orders were made from. */
+  readonly ofSheets = new Map<string, string>();
   private count = 0;
   /** Fixed while the past is written down. */
   private clock?: number;

@@ -38,6 +38,10 @@ export const paths: Paths = {
     openTail.set(call.customer, { tid: order.id });
     return { ...order, couponCodes: couponsFor(call.customer.coupons, order.tradeItems) };
   }),
+  'GET /trade/demand/:id': buyer(({ shop, customer, params }): TradeVO => {
+    const book = orders.of(shop);
+    return book.find(customer, book.ofSheets.get(params.id!));
+  }),
   'GET /trade/show/:tid': buyer((call): TradeCommitResultVO => resultOf(orderOf(call))),
   'GET /trade/invoice/:tid/:type': buyer((call): Invoice | undefined => orderOf(call).invoice),
 

@@ -43,6 +43,9 @@ const sites = [
   ['北辰建工集团', '沙河地铁上盖B地块'],
 ] as const;
 
+/** Sold ahead of delivery, in two payments. */
+const booked = { tailNoticeMobile: accounts.buyer.phone } as const;
+
 const project = (site: 0 | 1 | 2, more: TradeVO['projectInfo'] = {}): Pick<TradeVO, 'projectInfo'> => ({
   projectInfo: { orderBuyer: sites[site][0], projectName: sites[site][1], contactName: '刘工', contactPhone: '13800001034', remarks: '到场前一小时电话联系', ...more },
 });
@@ -107,10 +110,10 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 0.45, goods: [['外墙弹性乳胶漆 20kg', 8]], isGroup: true, steps: ['pay'] },
   { age: 0.05, goods: [['外墙弹性乳胶漆 20kg', 2]], isGroup: true },
   // Sold ahead of delivery, in two payments
-  { age: 1.8, goods: [['混凝土防冻剂 -15℃', 4]], steps: ['pay', 'tailNow'] },
-  { age: 1.5, goods: [['混凝土防冻剂 -15℃', 2]], steps: ['pay', 'tailSoon'] },
-  { age: 1.9, goods: [['混凝土防冻剂 -15℃', 6]], steps: ['pay', 'tailOver'] },
-  { age: 0.15, goods: [['混凝土防冻剂 -15℃', 3]] },
+  { age: 1.8, goods: [['混凝土防冻剂 -15℃', 4]], terms: booked, steps: ['pay', 'tailNow'] },
+  { age: 1.5, goods: [['混凝土防冻剂 -15℃', 2]], terms: booked, steps: ['pay', 'tailSoon'] },
+  { age: 1.9, goods: [['混凝土防冻剂 -15℃', 6]], terms: booked, steps: ['pay', 'tailOver'] },
+  { age: 0.15, goods: [['混凝土防冻剂 -15℃', 3]], terms: booked },
 ];
 
 const ofCompany: readonly Past[] = [
@@ -170,7 +173,7 @@ function follow(shop: Shop, order: Order, step: Step): void {
   const isTest = !!order.deliveryType;
   const carrier = isTest
     ? { reports: order.tradeItems.map(({ skuName }) => ({ fileName: `${skuName}报告.png`, fileUrl: `${shop.baseUrl}/upload/licence.png` })) }
-    : { logistics: waybill(Number(order.id.slice(-4))) };
+    : { logistics: waybill(Number(order.id.slice(-4)) + order.tradeDelivers.length) };
   const steps: Record<Step, () => void> = {
     review: () => undefined,
     approve: () => book.approve(order),
@@ -237,6 +240,7 @@ export function seed(shop: Shop): void {
   }
 
   const ofGoods = (name: string): Order => own.find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
+  orders.of(shop).ofSheets.set('X2026000017', ofGoods('P·O 42.5 普通硅酸盐水泥 散装').id);
   const back = (name: string, age: number, num: number, ...steps: readonly ReturnStep[]) => giveBack(shop, ofGoods(name), age, num, steps);
   back('HRB400E 抗震螺纹钢', 44, 2, 'approve', 'deliver', 'receive', 'refund');
   back('HRB400E 抗震螺纹钢', 30, 1, 'refuse');

@@ -24,6 +24,7 @@ const menu: readonly (readonly [title: string, picture: string, target?: LinkTar
   ['全部分类', 'logo-2', ownPage('category')],
   ['采购单', 'logo-4', ownPage('cart')],
   ['我的', 'person-3', ownPage('UserCenter')],
+  ['我的订单', 'logo-5', ownPage('order')],
   ['退货退款', 'logo-6', ownPage('myReturnOrder')],
   ['敬请期待', 'logo-7'],
 ];

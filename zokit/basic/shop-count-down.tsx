@@ -1,26 +1,30 @@
 import dayjs from 'dayjs';
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
-import { theme } from '../../../core/layout';
-import { timeParts } from '../../../zokit/basic/count-down';
-import { usePresent } from '../../../zokit/basic/present';
+import { theme } from '../../core/layout';
+import { timeParts } from './count-down';
+import { usePresent } from './present';
 
 interface Props {
   /** A date-time text of the shop. */
   until: string;
   /** How far the shop's clock is ahead of the phone's, in milliseconds. */
   ahead: number;
+  /** Before the time, and gone with it. */
+  label?: string;
   showTimeDays?: boolean;
   /** Each number in a box of its own. */
   squareStyle?: boolean;
+  /** Not needed within another text. */
+  style?: StyleProp<TextStyle>;
   /** Called with a minute to go. */
   endHandle?: () => void;
   /** Called when the moment has come. A page that was covered then hears of it back on top. */
   overHandler?: () => void;
 }
 
-const Left = ({ until, ahead, showTimeDays, squareStyle, endHandle, overHandler }: Props) => {
+const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endHandle, overHandler }: Props) => {
   // Rather a little late, or the shop would say that the moment is still to come.
   const left = usePresent(() => Math.ceil((dayjs(until).valueOf() - ahead - Date.now()) / 1000));
   const before = useRef(left);
@@ -33,8 +37,7 @@ const Left = ({ until, ahead, showTimeDays, squareStyle, endHandle, overHandler 
   if (left < 0) return null;
   const { days, hours, minutes, seconds } = timeParts(left);
   const lead = showTimeDays && days !== '00' ? `${days}天 ` : '';
-  // A text within a text, which it takes its look from.
-  if (!squareStyle) return <Text role="timer" style={styles.text}>{`${lead}${hours}:${minutes}:${seconds}`}</Text>;
+  if (!squareStyle) return <Text role="timer" style={[styles.text, style]}>{`${label}${lead}${hours}:${minutes}:${seconds}`}</Text>;
   return (
     <View role="timer" style={styles.boxes}>
       {lead ? <Text style={styles.between}>{lead}</Text> : null}
@@ -51,7 +54,7 @@ const Left = ({ until, ahead, showTimeDays, squareStyle, endHandle, overHandler 
 };
 
 /** The time left until a moment of the shop's clock. Another moment starts another count. */
-export const GoodsCountDown = (props: Props) => <Left key={props.until} {...props} />;
+export const ShopCountDown = (props: Props) => <Left key={props.until} {...props} />;
 
 const styles = StyleSheet.create({
   text: { fontVariant: ['tabular-nums'] },

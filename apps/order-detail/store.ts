@@ -1,0 +1,147 @@
+import type { Id } from '../../api/client';
+import { customerBaseController } from '../../api/customers/operations';
+import { sameId } from '../../api/ids';
+import { supplierType } from '../../api/orders/codes';
+import { tradeBaseController as trade } from '../../api/orders/operations';
+import { awaitsTail, type OrderAction } from '../../api/orders/rules';
+import { systemPointsConfigController } from '../../api/points/operations';
+import { storeController } from '../../api/stores/operations';
+import { config } from '../../core/config';
+import { msg } from '../../core/msg';
+import { goTo, replaceWith } from '../../core/pages';
+import { Store } from '../../core/quorra';
+import { ValidConst } from '../../core/valid';
+import { openLink } from '../../platform/open-link';
+import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { defaultPay, doOrderAction } from '../../zokit/orders/actions';
+import { Alert } from '../../zokit/overlay/dialog';
+import { isSure } from '../../zokit/overlay/sure';
+import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
+import { tailCommit } from './tail';
+
+const GONE = 'K-050100';
+const optional = { isOptional: true };
+
+const tip = (text: string) => msg.emit('app:tip', text);
+
+export class OrderDetailStore extends Store<OrderDetailActor> {
+  private loads = 0;
+  private awaitsCoupons = false;
+
+  bindActor() {
+    return [new OrderDetailActor()];
+  }
+
+  /** With `demendFlag` the id is that of the demand sheet from which the order was made. */
+  async init(oId: Id = '', demendFlag = false): Promise<boolean> {
+    const tid = demendFlag ? (await this.read(trade.detailsByDemand.ask(oId)))?.id : oId;
+    return tid !== undefined && this.load(tid);
+  }
+
+  /** Brings the page up to date each time it is on top again. */
+  async refresh(): Promise<void> {
+    const { id } = this.state().detail;
+    if (!id) return;
+    if (this.awaitsCoupons) await this.takeCoupons();
+    await this.load(id);
+  }
+
+  /** False: could not ask. */
+  private async load(tid: Id): Promise<boolean> {
+    const turn = ++this.loads;
+    const isShown = !!this.state().detail.id;
+    const answer = await this.ask(trade.details.ask(tid), { codes: 'all', isOptional: isShown });
+    if (turn !== this.loads) return true;
+    if (!answer) return false;
+    const { code, message, context: detail } = answer;
+    if (code === GONE || (code !== config.SUCCESS_CODE && !isShown)) return this.leave(code === GONE, message);
+    if (code !== config.SUCCESS_CODE) tip(message);
+    if (!detail) return isShown;
+    this.set({ detail });
+    void this.initStoreInfo();
+    if (awaitsTail(detail)) void this.initPoints();
+    return true;
+  }
+
+  /** Makes way for the list of orders. Never comes back: this page neither opens nor fails any more. */
+  private leave(isGone: boolean, message: string): Promise<never> {
+    this.whenOnTop(() => {
+      tip(isGone ? '订单不存在' : message);
+      replaceWith('OrderList', isGone ? { orderPay: true } : {});
+    });
+    return new Promise(() => {});
+  }
+
+  private async initStoreInfo(): Promise<void> {
+    const { supplier } = this.state().detail;
+    if (!supplier || !sameId(supplier.supplierType, supplierType.concrete) || this.state().storeInfo) return;
+    const answer = await this.ask(storeController.singleStoreInfo.ask(supplier.storeId), optional);
+    if (answer?.context) this.set({ storeInfo: answer.context });
+  }
+
+  private async initPoints(): Promise<void> {
+    const [rules, customer] = await Promise.all([
+      this.ask(systemPointsConfigController.query.ask(), optional),
+      this.ask(customerBaseController.findCustomerCenterInfo.ask(), optional),
+    ]);
+    if (rules && customer) this.set({ pointConfig: rules.context ?? null, totalPoint: customer.context?.pointsAvailable ?? 0 });
+  }
+
+  runAction(action: OrderAction): unknown {
+    return doOrderAction(action, this, this.state().detail, { reload: () => this.refresh(), payBalance: () => this.payBalance() });
+  }
+
+  /** Orders the balance as the buyer has chosen, once, and leads to its payment. */
+  private async payBalance(): Promise<void> {
+    const { detail, couponPageInfo } = this.state();
+    const tid = detail.id!;
+    const isOrdered = detail.tradeState?.flowState === 'AUDIT';
+    if (isOrdered && Number(detail.tradePrice?.tailPrice) !== 0) return goTo('PayOrder', { tid });
+    if (isOrdered) return defaultPay(this, tid, () => this.refresh());
+
+    const answer = await this.send(trade.commitTail.ask(tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint)));
+    if (!answer) return this.refresh();
+    this.set(nothingChosen);
+    const price = answer.context?.[0]?.price;
+    if (price !== undefined && Number(price) === 0) return defaultPay(this, tid, () => this.refresh());
+    this.ifOnTop(() => goTo('PayOrder', { tid }));
+  }
+
+  private owner(): DraftOwner {
+    return { page: 'OrderDetail', ids: [this.state().detail.id!] };
+  }
+
+  /** Lets the buyer choose coupons for the balance. */
+  async useCoupons(): Promise<void> {
+    const { detail, couponPageInfo, showPoint, integralInput } = this.state();
+    const { usePoint, totalPrice } = this.bigQuery(tailSumsQL);
+    const points = showPoint ? { usePoint, integralInput, deductionAmount: totalPrice } : undefined;
+    this.awaitsCoupons = true;
+    await saveDrafts(this.owner(), { comeFrom: 'coupon', couponPageInfo, points });
+    this.ifOnTop(() => goTo('UseCoupon', { coupons: detail.couponCodes, couponPageInfo, storeIds: detail.supplier ? [detail.supplier.storeId] : [] }));
+  }
+
+  private async takeCoupons(): Promise<void> {
+    this.awaitsCoupons = false;
+    const { couponPageInfo, points } = await readDrafts(this.owner());
+    await clearDrafts();
+    this.set({ couponPageInfo: couponPageInfo ?? null, showPoint: !!points, integralInput: points?.integralInput ?? '' });
+  }
+
+  changeSwitch(showPoint: boolean): void {
+    this.set({ showPoint, integralInput: '' });
+  }
+
+  setUsePoint(integralInput: string): void {
+    if (integralInput && !ValidConst.number.test(integralInput)) Alert({ text: '请填写正确的积分' });
+    this.set({ integralInput });
+  }
+
+  /** Calls the plant that delivers the concrete. */
+  async contact(): Promise<void> {
+    const phone = this.state().detail.planningInfo?.planContactPhone;
+    if (!phone || !(await isSure({ text: `拨打电话: ${phone}`, okText: '确认' }))) return;
+    const address = `tel:${phone}`;
+    if (!(await openLink(address))) tip(`Can't handle url: ${address}`);
+  }
+}

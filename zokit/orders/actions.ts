@@ -1,0 +1,74 @@
+import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
+import { payType } from '../../api/orders/codes';
+import { tradeBaseController as trade } from '../../api/orders/operations';
+import type { TradeVO } from '../../api/orders/records';
+import type { OrderAction } from '../../api/orders/rules';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
+import type { VisitCalls } from '../../core/visit';
+import { isSure } from '../overlay/sure';
+
+// What a buyer does with an order, on whichever page shows it. The page is its store, or whatever else can `send`.
+
+type Order = Partial<TradeVO>;
+
+interface Errand {
+  title: string;
+  text: string;
+  send: () => Promise<ResponseEnvelope<unknown>>;
+  tip: string;
+  /** Reads what the page shows anew. */
+  reload: () => unknown;
+}
+
+async function changeIfSure(page: VisitCalls, { title, text, send, tip, reload }: Errand): Promise<void> {
+  if (!(await isSure({ title, text, okText: '确定' }))) return;
+  if (await page.send(send())) msg.emit('app:tip', tip);
+  // A refusal means that the order is no longer as shown, and an answer that was lost may have been a yes.
+  await reload();
+}
+
+export const cancelOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<void> =>
+  changeIfSure(page, { title: '取消订单', text: '您确定要取消该订单?', send: () => trade.cancel.ask(tid), tip: '取消成功', reload });
+
+export const sureOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<void> =>
+  changeIfSure(page, { title: '收货提醒', text: '请确认已收到货后，再点击确认。', send: () => trade.tradeReceive.ask(tid), tip: '已收货', reload });
+
+/** Settles an order that costs nothing. */
+export async function defaultPay(page: VisitCalls, tid: Id, reload?: () => unknown): Promise<void> {
+  if (await page.send(trade.defaultPay.ask(tid))) page.ifOnTop(() => goTo('PaySuccess', { tid, payType: 'online' }));
+  else await reload?.();
+}
+
+const isFree = ({ tradePrice }: Order): boolean => !Number(tradePrice?.totalPrice);
+const paysOnline = ({ payInfo }: Order): boolean => sameId(payInfo?.payTypeId, payType.online);
+
+/** Leads to the payment that the order was placed with. */
+export function payOrder(page: VisitCalls, order: Order, reload?: () => unknown): unknown {
+  const { id: tid = '', payInfo } = order;
+  if (isFree(order)) return defaultPay(page, tid, reload);
+  if (paysOnline(order)) return goTo('PayOrder', { tid });
+  return sameId(payInfo?.payTypeId, payType.offline) ? goTo('FillPayment', { tid }) : undefined;
+}
+
+interface Means {
+  reload: () => unknown;
+  /** Pays the balance of a booking sale. Where this can't be done the order's own page opens. */
+  payBalance?: () => unknown;
+}
+
+const deeds: Readonly<Record<OrderAction, (page: VisitCalls, order: Order, means: Means) => unknown>> = {
+  去付款: (page, order, { reload }) => payOrder(page, order, reload),
+  支付定金: (_, order) => (paysOnline(order) && !isFree(order) ? goTo('PayOrder', { tid: order.id! }) : undefined),
+  支付尾款: (_, order, { payBalance = () => goTo('OrderDetail', { oId: order.id! }) }) => (paysOnline(order) ? payBalance() : undefined),
+  取消订单: (page, { id }, { reload }) => cancelOrder(page, id!, reload),
+  确认收货: (page, { id }, { reload }) => sureOrder(page, id!, reload),
+  要货计划: (_, { id, expressPushFlag }) => goTo('DemandPlan', { tid: id!, expressPushFlag }),
+  租赁计划: (_, { id, expressPushFlag }) => goTo('LeaseList', { tid: id!, expressPushFlag }),
+  报单: (_, { id, contractSuspend, expressPushFlag }) => goTo('ConcreteDeclareList', { tid: id!, contractSuspend, expressPushFlag }),
+};
+
+/** Does what one of `orderActions` says. A button that hands the promise on takes no second press until it is done. */
+export const doOrderAction = (action: OrderAction, ...given: Parameters<(typeof deeds)[OrderAction]>): unknown => deeds[action](...given);

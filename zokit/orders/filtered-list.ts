@@ -1,0 +1,42 @@
+import { Actor, Store } from '../../core/quorra';
+
+type Query = Readonly<Record<string, string | null | undefined>>;
+
+interface ListState {
+  /** Of the chosen tab; empty until one is chosen. */
+  key: string;
+  /** What the rows are asked for with. */
+  form: Query;
+}
+
+class FilterActor extends Actor<ListState> {
+  constructor(private readonly form: Query) {
+    super();
+  }
+
+  defaultState(): ListState {
+    return { key: '', form: this.form };
+  }
+}
+
+/** Which rows a list of orders or the like shows: those of a tab, or what is found there by words. */
+export abstract class FilteredListStore extends Store<FilterActor> {
+  /** Asked for until the buyer chooses. */
+  protected readonly firstForm: Query = {};
+
+  /** What a tab asks for. */
+  protected abstract formOf(key: string): Query;
+
+  bindActor() {
+    return [new FilterActor(this.firstForm)];
+  }
+
+  changeTopActive(key: string): void {
+    if (key !== this.state().key) this.set({ key, form: this.formOf(key) });
+  }
+
+  /** Each letter searches. */
+  handleQueryString(keywords: string): void {
+    this.set({ form: { ...this.formOf(this.state().key), keywords } });
+  }
+}
