@@ -1,3 +1,4 @@
+import type { EnterpriseInfoVO } from '../api/login/records';
 import { secretOf, type Company, type Customer, type Customers } from './customers';
 import type { Shop } from './shop';
 
@@ -7,7 +8,7 @@ interface Account extends Partial<Omit<Customer, 'company'>> {
   /** For whoever runs the demo. */
   purpose: string;
   name: string;
-  company?: Pick<Company, 'state' | 'rejectReason'>;
+  company?: Pick<Company, 'state' | 'rejectReason'> & { info?: Partial<EnterpriseInfoVO> };
 }
 
 /** Accounts that exist from the start, all with the shop's password. */
@@ -18,7 +19,7 @@ export const accounts = {
   unnamed: { phone: '13800000004', purpose: 'has to complete the account information', name: '', checkState: 0 },
   waiting: { phone: '13800000005', purpose: 'waits for approval', name: '赵敏', checkState: 0 },
   refused: { phone: '13800000006', purpose: 'refused, may correct the information', name: '孙强', checkState: 2, rejectReason: '联系人电话无法接通，请核实后重新提交' },
-  company: { phone: '13800000007', purpose: 'company', name: '苏州恒信建设工程有限公司', company: { state: 2 } },
+  company: { phone: '13800000007', purpose: 'company', name: '苏州恒信建设工程有限公司', company: { state: 2, info: { businessEmployeeNum: 0, businessIndustryType: 11 } } },
   companyHalfway: { phone: '13800000008', purpose: 'company approved, its account not yet', name: '昆山筑友商贸有限公司', checkState: 0, company: { state: 2 } },
   companyWaiting: { phone: '13800000009', purpose: 'company that waits for approval', name: '无锡正大路桥有限公司', checkState: 0, company: { state: 1 } },
   companyRefused: { phone: '13800000010', purpose: 'company refused, may correct its data', name: '常州宏图市政工程有限公司', checkState: 0, company: { state: 3, rejectReason: '营业执照照片不清晰，请重新上传' } },
@@ -60,6 +61,7 @@ export function addAccounts(customers: Customers, password: string, baseUrl: str
           socialCreditCode: `91320500MA1X8K${String(1000 + index)}`,
           businessNatureType: 3,
           businessLicenseUrl: `${baseUrl}/upload/licence.png`,
+          ...company.info,
         },
       },
     });

@@ -228,7 +228,7 @@ export const routersConfig = [...lines].map(([name, line]) => ({ name, component
 export const tabScreens = {
   Main: component({ load: () => import('../apps/main') }),
   GoodsList: component(pages.GoodsList),
-  UserCenter: component(),
+  UserCenter: component({ load: () => import('../apps/user-center') }),
   PurchaseOrder: component(pages.PurchaseOrderWithoutBottom),
   DataTab: component({ load: () => import('../apps/data-tab') }),
   MaterialCircle: component(pages.MaterialCircle),

@@ -1,7 +1,7 @@
 import { Const } from '../../core/const';
 import type { Id } from '../client';
 import { invoiceType, type InvoiceType } from '../orders/codes';
-import type { CustomerCenterResponse, CustomerInvoiceByCustomerIdResponse, Gender, Region } from './records';
+import { gender, type CustomerCenterResponse, type CustomerInvoiceByCustomerIdResponse, type Gender, type PersonalDetails, type Region } from './records';
 
 export const isEnterpriseCustomer = ({ customerLabelList }: Pick<CustomerCenterResponse, 'customerLabelList'>): boolean =>
   customerLabelList?.includes(Const.customerLabel.IEPCustomer) ?? false;
@@ -11,7 +11,11 @@ export const maskedAccount = (account = ''): string => account && `${account.sli
 
 const genders: Readonly<Record<Gender, string>> = { 0: '女', 1: '男', 2: '暂时保密' };
 
-export const genderText = (gender: Gender | null | undefined): string => genders[gender ?? 2];
+export const genderText = (code: Gender | null | undefined): string => genders[code ?? gender.secret];
+
+/** Whether customers have told all that the shop rewards them for. */
+export const hasToldAll = ({ areaId, customerAddress, birthDay, gender: code }: PersonalDetails): boolean =>
+  !!areaId && !!customerAddress && !!birthDay && (code === gender.female || code === gender.male);
 
 /** The kinds of invoice a store offers the customer, "none" first. */
 export function offeredInvoices({ paperInvoice, flag, configFlag }: CustomerInvoiceByCustomerIdResponse): InvoiceType[] {

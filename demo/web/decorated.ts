@@ -38,12 +38,20 @@ const goodsCard = ({ goods, goodsInfos }: Article) => {
 };
 
 /** Pages of the client that only decorated pages lead to. */
-const hidden: readonly (readonly [string, string, object?])[] = [
+const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[] => [
   ['每日签到', 'Sign'],
   ['我的预约', 'PreBuy'],
   ['保险意向', 'IntentionForm'],
   ['设置', 'Settings'],
-  ['在线客服', 'OnlineService'],
+  ['在线客服', 'OnlineService', { aliChatUrl: `${baseUrl}/service/chat` }],
+  ['保险产品', 'CustomLink', { url: `${baseUrl}/manage/outside/insurance?productCode=JAH` }],
+  ['我的余额', 'BalanceHome'],
+  ['会员中心', 'MemberCenter'],
+  ['我的积分', 'PointsList'],
+  ['评价中心', 'EvaluateCenter'],
+  ['我的收藏', 'UserStore'],
+  ['关注店铺', 'StoreAttention'],
+  ['退货退款', 'RefundList'],
 ];
 
 /** Pages that a shop's operators build: "/index/{storeId}" and "/{pageType}/{pageCode}[/{storeId}]". */
@@ -72,7 +80,7 @@ export function decoratedPages(shop: Shop): Hono {
       ['旗舰店', goLink('StoreMain', {}, `/store-main?storeId=${on[0]!.store.id}`)],
       ['移动商城', goLink('PageLink', { pageType: 'article', pageCode: '1673226149667' })],
       ['分销商品', goLink('DistributionGoodsDetail', { goodsId: distribution?.goodsId, skuId: distribution?.goodsInfoId })],
-      ...hidden.map(([label, route]) => [label, goLink(route)]),
+      ...hidden(shop.baseUrl).map(([label, route, params]) => [label, goLink(route, params)]),
     ] as const;
     return webPage('建材采购节', [
       html`<img src="${shop.baseUrl}/pic/banner-cement-3.png" alt="" />`,

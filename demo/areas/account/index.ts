@@ -1,22 +1,35 @@
 import type {
   ChangeMobile,
+  CompletionReward,
   CustomerBaseInfoResponse,
   CustomerCenterResponse,
   CustomerSafeResponse,
   CustomerVO,
   VerifyMobile,
 } from '../../../api/customers/records';
-import type { ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../../api/login/records';
-import { refusal, setInfo, type Customer } from '../../customers';
+import { hasToldAll } from '../../../api/customers/rules';
+import type { EnterpriseInfoVO, ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../../api/login/records';
+import { refusal, setInfo, type Company, type Customer } from '../../customers';
+import { plain } from '../../form';
 import { accountOf, detailOf } from '../../login-record';
 import { anyone, buyer, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
+import { State } from '../../state';
 import { payLock } from '../pay-password/lock';
-import { points } from '../points/ledger';
+import { points, pointsFor } from '../points/ledger';
 import { checkPassword, refuseTaken } from '../register';
 
 const picture = ({ baseUrl }: Shop, customer: Customer): string =>
-  `${baseUrl}/pic/person-${Number(customer.account.slice(-2)) % 8}.png`;
+  `${baseUrl}/pic/person-${parseInt(customer.customerId.slice(-4), 16) % 8}.png`;
+
+/** For telling all about oneself, once. */
+const reward = { growthValue: 20, point: 50 };
+const rewarded = new State((_: Customer) => false);
+
+const companyOf = ({ company }: Customer): Company => {
+  if (!company) throw refusal('您还不是企业会员');
+  return company;
+};
 
 /** What logged-in customers see and change of their own account, and the way back in without the password. */
 const paths: Paths = {
@@ -40,12 +53,26 @@ const paths: Paths = {
       headImg: picture(shop, customer),
     }),
   ),
-  'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => setInfo(customer, body)),
+  'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => {
+    setInfo(customer, body);
+    if (rewarded.of(customer) || !hasToldAll(customer.details)) return;
+    rewarded.set(customer, true);
+    points.of(customer).add(pointsFor.personalData, reward.point);
+  }),
+  'GET /customer/getGrowthValueAndPoint': buyer(({ customer }): CompletionReward => {
+    const isOffered = !rewarded.of(customer);
+    return { ...reward, growthFlag: isOffered, pointFlag: isOffered };
+  }),
   'GET /customer/getLoginCustomerInfo': buyer(({ customer }): CustomerVO => ({
     ...accountOf(customer),
     ...payLock(customer),
     customerDetail: detailOf(customer),
   })),
+  'GET /enterpriseInfo': buyer(({ customer }): { enterpriseInfoVO: EnterpriseInfoVO } => ({ enterpriseInfoVO: companyOf(customer).info })),
+  /** The rest of it was checked when the company registered. */
+  'PUT /enterpriseInfo': buyer<EnterpriseInfoVO>(({ customer, body }) => {
+    Object.assign(companyOf(customer).info, plain(body, { businessEmployeeNum: 0, businessIndustryType: 0 }));
+  }),
   'GET /customer/customerMobile': buyer(({ customer }): CustomerSafeResponse => ({ customerAccount: customer.account })),
 
   'POST /customer/customerVerified/:phone': buyer(({ shop, customer, params }) => {

@@ -22,22 +22,36 @@ export const projects = [
   { projectId: 'services', projectName: '工程技术服务', projectUpdateTime: '2024-01-05 10:00:00' },
 ];
 
-/** Each customer's qualification for VAT invoices; companies have theirs from the start. */
-export const qualifications = new State(({ customerId, company, account }: Customer): CustomerInvoiceByCustomerIdAndDelFlagResponse =>
-  company?.state === 2
-    ? {
-        customerInvoiceId: 1,
-        customerId,
-        companyName: company.info.enterpriseName,
-        taxpayerNumber: company.info.socialCreditCode,
-        companyPhone: account,
-        companyAddress: addressText({ provinceId: 320000, cityId: 320500, areaId: 320508 }, '人民路168号'),
-        bankNo: '32250198823600000417',
-        bankName: '中国建设银行苏州分行营业部',
-        checkState: checkState.approved,
-      }
-    : {},
-);
+type Qualification = CustomerInvoiceByCustomerIdAndDelFlagResponse;
+
+/** The record that a customer files, with the picture of a licence for each of its two papers. */
+export function filed(customer: Customer, companyName: string, taxpayerNumber: string, licence: string): Qualification {
+  const { customerId, name, account, createdAt } = customer;
+  const picture = JSON.stringify([{ uid: 0, status: 'done', url: licence }]);
+  return {
+    customerInvoiceId: Number(account.slice(-4)),
+    customerId,
+    customerName: name,
+    companyName,
+    taxpayerNumber,
+    companyPhone: account,
+    companyAddress: addressText({ provinceId: 320000, cityId: 320500, areaId: 320508 }, '人民路168号'),
+    bankNo: '32250198823600000417',
+    bankName: '中国建设银行苏州分行营业部',
+    businessLicenseImg: picture,
+    taxpayerIdentificationImg: picture,
+    checkState: checkState.waiting,
+    invalidFlag: '0',
+    createTime: new Date(createdAt).toISOString(),
+  };
+}
+
+/** Each customer's qualification for VAT invoices, empty until one is filed; companies have theirs from the start. */
+export const qualifications = new State((customer: Customer): Qualification => {
+  if (customer.company?.state !== 2) return {};
+  const { enterpriseName, socialCreditCode, businessLicenseUrl } = customer.company.info;
+  return { ...filed(customer, enterpriseName, socialCreditCode, businessLicenseUrl), checkState: checkState.approved };
+});
 
 export function settingsFor(customer: Customer, companyInfoId: unknown): CustomerInvoiceByCustomerIdResponse {
   const own = qualifications.of(customer);

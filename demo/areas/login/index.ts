@@ -2,6 +2,7 @@ import type { CodeLogin, LoginResponse, PasswordLogin } from '../../../api/login
 import { refusal, type Customer } from '../../customers';
 import { loginRecord } from '../../login-record';
 import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
+import { orders } from '../orders/book';
 import { desk } from './desk';
 
 const MAX_WRONG = 5;
@@ -53,7 +54,10 @@ const paths: Paths = {
   'GET /logout-log/2': anyone(({ shop, token }) => {
     shop.customers.closeSession(token);
   }),
-  'POST /customer/deleteCustomer': buyer(({ shop, customer }) => shop.customers.remove(customer)),
+  'POST /customer/deleteCustomer': buyer(({ shop, customer }) => {
+    if (orders.of(shop).openOf(customer).length) throw refusal('您还有未完成的订单，暂不能注销账号');
+    shop.customers.remove(customer);
+  }),
 };
 
 export default { paths, desk } satisfies Area;

@@ -91,6 +91,10 @@ class OrderBook {
     return own.sort(newestFirst);
   }
 
+  /** Those that something is still to be done about. */
+  openOf = (customer: Customer): Order[] =>
+    this.of(customer).filter(({ tradeState: { flowState } }) => flowState !== 'COMPLETED' && flowState !== 'VOID');
+
   find(customer: Customer, tid: unknown): Order {
     this.of(customer);
     return this.records.find(customer, tid);

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { TrackingEntry } from '../../../api/orders/answers';
-import type { Logistics } from '../../../api/orders/deliveries';
+import type { Logistics, ParcelEvent } from '../../../api/orders/deliveries';
 import type { ExpressCompanyVO } from '../../../api/returns/records';
 import type { Shop } from '../../shop';
 import { orders } from './book';
@@ -27,15 +27,24 @@ export function waybill(number: number): Logistics {
   };
 }
 
-/** Hours after the goods were handed over. */
-const journey: readonly (readonly [hours: number, text: string])[] = [
-  [0.5, '快件已揽收，揽件员：陈师傅'],
-  [5, '快件已到达始发分拨中心，正在分拣'],
-  [9, '快件已发往目的地分拨中心'],
-  [22, '快件已到达目的地分拨中心'],
-  [28, '快件正在派送，派件员将提前与您联系，请保持电话畅通'],
-  [33, '快件已签收，感谢使用'],
+/** Hours after the goods were handed over, and the state that the parcel is in from then on. */
+const journey: readonly (readonly [hours: number, state: number, text: string])[] = [
+  [0.5, 1, '快件已揽收，揽件员：陈师傅'],
+  [8, 0, '快件已到达始发分拨中心，正在分拣'],
+  [20, 0, '快件已发往目的地分拨中心'],
+  [44, 0, '快件已到达目的地分拨中心'],
+  [68, 5, '快件正在派送，派件员将提前与您联系，请保持电话畅通'],
+  [74, 3, '快件已签收，感谢使用'],
+  [98, 14, '收件人已扫码确认收货'],
 ];
+
+/** What has happened to a parcel since it was handed over, newest first. */
+export const parcelEvents = (sentAt: string | undefined): ParcelEvent[] =>
+  journey
+    .map(([hours, state, context]) => ({ at: dayjs(sentAt).add(hours, 'hour'), state, context }))
+    .filter(({ at }) => at.valueOf() <= Date.now())
+    .map(({ at, ...event }): ParcelEvent => ({ ...event, time: at.format('YYYY-MM-DD HH:mm:ss') }))
+    .reverse();
 
 /** What has happened to a waybill so far, newest first; nothing for one that the shop doesn't know. */
 export function trace(shop: Shop, code: unknown, no: unknown): TrackingEntry[] {
@@ -44,10 +53,5 @@ export function trace(shop: Shop, code: unknown, no: unknown): TrackingEntry[] {
     ...orders.of(shop).all().flatMap((order) => order.tradeDelivers.map(({ logistics, deliverTime }) => [logistics?.logisticNo, deliverTime] as const)),
     ...returns.of(shop).all().map(({ returnLogistics }) => [returnLogistics?.no, returnLogistics?.createTime] as const),
   ].find(([number]) => number !== undefined && number === no);
-  if (!sent) return [];
-  return journey
-    .map(([hours, context]) => ({ at: dayjs(sent[1]).add(hours, 'hour'), context }))
-    .filter(({ at }) => at.valueOf() <= Date.now())
-    .map(({ at, context }): TrackingEntry => ({ time: at.format('YYYY-MM-DD HH:mm:ss'), context }))
-    .reverse();
+  return sent ? parcelEvents(sent[1]).map(({ time, context = '' }): TrackingEntry => ({ time, context })) : [];
 }

@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 
-import type { DefaultPayRequest, JdPayOrder, OfflineAccountVO, PayChannelItemVO, TradePayRequest } from '../../../api/payment/records';
+import type { DefaultPayRequest, JdPayOrder, OfflineAccountVO, PayChannelItemVO, PayGatewayConfigResponse, TradePayRequest } from '../../../api/payment/records';
 import type { OfflinePaymentRequest } from '../../../api/orders/requests';
 import { plain } from '../../form';
 import type { Desk } from '../../operator/desk';
@@ -11,7 +11,7 @@ import { amountDue, orders, type Order } from '../orders/book';
 import { checkPayPassword } from '../pay-password/lock';
 
 /** What the operator can switch. */
-const open = new State((_: Shop) => ({ online: true, transfers: true }));
+const open = new State((_: Shop) => ({ online: true, transfers: true, enterpriseBank: true }));
 
 const accounts: readonly OfflineAccountVO[] = [
   { accountId: 1, accountName: '澜岳启衡科技有限公司', bankName: '中国建设银行', bankNo: '11050163880000000123', bankBranch: '北京丰台支行', isDefaultAccount: 1 },
@@ -32,6 +32,7 @@ function ordersOf({ shop, customer, body }: BuyerCall<Pick<TradePayRequest, 'tid
 const paths: Paths = {
   'GET /pay/gateway/isopen/:type': buyer(({ shop }): number => (open.of(shop).online ? 1 : 0)),
   'GET /pay/items/:type': buyer(({ shop }): PayChannelItemVO[] => [{ id: 1, channel: 'Jdpay', name: '京东支付', isOpen: open.of(shop).online ? 1 : 0, terminal: 2 }]),
+  'GET /pay/queryUnionB2bConfig': buyer(({ shop }): PayGatewayConfigResponse => ({ id: 3, payGateway: { id: 3, isOpen: open.of(shop).enterpriseBank ? 1 : 0 } })),
   /** The partner's module takes it from here; the operator tells when the money has come. */
   'POST /pay/jdPayUnifiedorderForApp': buyer<Pick<TradePayRequest, 'tid' | 'parentTid'>>((call): JdPayOrder => {
     const [first] = ordersOf(call);
@@ -60,14 +61,20 @@ const paths: Paths = {
   }),
 };
 
+const switchTexts: Readonly<Record<keyof ReturnType<typeof open.of>, string>> = {
+  online: 'Online payment',
+  transfers: 'Accounts for bank transfers',
+  enterpriseBank: 'Payment by enterprise online banking',
+};
+
 const desk: Desk = {
   title: 'Ways to pay',
   show: (shop, { toggle }) =>
-    html`${toggle('Online payment', open.of(shop).online, 'flip', { name: 'online' })}${toggle('Accounts for bank transfers', open.of(shop).transfers, 'flip', { name: 'transfers' })}`,
+    html`${Object.entries(switchTexts).map(([name, text]) => toggle(text, open.of(shop)[name as keyof typeof switchTexts], 'flip', { name }))}`,
   actions: {
-    flip: (shop, { name }) => {
+    flip: (shop, { name = '' }) => {
       const state = open.of(shop);
-      if (name === 'online' || name === 'transfers') state[name] = !state[name];
+      if (Object.hasOwn(state, name)) state[name as keyof typeof state] = !state[name as keyof typeof state];
     },
   },
 };

@@ -89,11 +89,11 @@ class PointsLedger {
 }
 
 const DAY = 86_400_000;
-const { imported, signIn, shareGoods, personalData, wechat, expired } = pointsFor;
+const { imported, registration, signIn, shareGoods, wechat, expired } = pointsFor;
 
 /** What happened before the shop's orders, by days ago. */
 const history: Readonly<Record<string, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
-  [accounts.buyer.phone]: [[imported, 1000, 380], [personalData, 50, 372], [signIn, 5, 9.1], [signIn, 5, 8.2], [signIn, 10, 7.1], [shareGoods, 5, 6.3], [expired, -215, 5]],
+  [accounts.buyer.phone]: [[imported, 1000, 380], [registration, 50, 372], [signIn, 5, 9.1], [signIn, 5, 8.2], [signIn, 10, 7.1], [shareGoods, 5, 6.3], [expired, -215, 5]],
   [accounts.distributor.phone]: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
   [accounts.company.phone]: [[imported, 5200, 200]],
   [accounts.wechat.phone]: [[wechat, 90, 45]],

@@ -16,6 +16,11 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [DAILY, 'offer-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
   ],
   shoppingCart: [[DAILY, 'offer-rebar-3', ownPage('couponCenter')]],
+  personalCenter: [
+    [ONCE, 'offer-cement-2', ownPage('couponCenter'), true],
+    [ONCE, 'offer-solar-2', ownPage('member-center')],
+    [DAILY, 'offer-mixer-4', ownPage('integral-mall')],
+  ],
   groupChannel: [[DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }]],
 });
 

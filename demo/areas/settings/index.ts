@@ -7,7 +7,6 @@ import type {
   AppUpgradeGetResponse,
   BaseConfigRopResponse,
   GoodsDisplayConfigGetResponse,
-  OnlineServiceListResponse,
 } from '../../../api/system/records';
 import type { IepSetting, VasEntry } from '../../../core/vas';
 import { companyAgreement, userAgreement } from '../../agreements';
@@ -89,7 +88,11 @@ const paths: Paths = {
         : { latestVersion: '3.6.14' },
   ),
   'GET /mobile-setting/get-about-us': anyone(
-    (): string => '<p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>',
+    ({ shop: { baseUrl } }): string => `<p><img src="${baseUrl}/pic/banner-mixer-0.png" alt=""></p>
+<p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>
+<h3>我们提供</h3>
+<ul><li>商砼：就近搅拌站供应，报单、排产、运输全程可查</li><li>建材：水泥、砂石、钢材、防水，厂家直发</li><li>检测、设备租赁、备品配件与清洁能源</li></ul>
+<p>客服热线：400-000-0000（工作日9:00至18:00）</p>`,
   ),
   'GET /mobile-setting/get-app-share-setting': anyone(
     ({ shop: { baseUrl } }): AppShareSettingGetResponse => ({
@@ -101,16 +104,6 @@ const paths: Paths = {
       enabled: true,
     }),
   ),
-  /** Store 0 is the shop itself. Every fourth store has nobody to chat with. */
-  'GET /customerService/qq/detail/:storeId/:type': anyone(({ params }): OnlineServiceListResponse | undefined => {
-    const storeId = Number(params.storeId);
-    if (storeId % 4 === 3) return undefined;
-    return {
-      qqOnlineServerRop: { storeId, serviceTitle: '在线客服', effectiveApp: 1 },
-      qqOnlineServerItemRopList: [{ serviceItemId: 1, customerServiceName: '售前顾问', customerServiceAccount: '00000001' }],
-    };
-  }),
-
   'POST /umengConfig/addToken': buyer<DeviceToken>(() => null),
 };
 

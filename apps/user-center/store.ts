@@ -1,0 +1,73 @@
+import { customerBaseController } from '../../api/customers/operations';
+import type { CustomerCenterResponse } from '../../api/customers/records';
+import type { LineCounts } from '../../api/orders/answers';
+import type { ParcelEvent } from '../../api/orders/deliveries';
+import { logisticsLogController, supplierTypeController } from '../../api/orders/operations';
+import { mobileSettingController } from '../../api/system/operations';
+import { upgradeInfo } from '../../api/system/rules';
+import { globals } from '../../core/globals';
+import { logout, logoutAccount } from '../../core/login-state';
+import { msg } from '../../core/msg';
+import type { PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+
+interface UserCenterState {
+  customer?: CustomerCenterResponse;
+  /** Orders that something is to be done about, by business line. */
+  orderTrade: LineCounts;
+  logisticsList: readonly ParcelEvent[];
+  /** Missing until the latest version is known. */
+  upgradeInfo?: PageParams['Version']['upgradeInfo'];
+}
+
+class UserCenterActor extends Actor<UserCenterState> {
+  defaultState(): UserCenterState {
+    return { customer: undefined, orderTrade: {}, logisticsList: [], upgradeInfo: undefined };
+  }
+}
+
+export class UserCenterStore extends Store<UserCenterActor> {
+  bindActor() {
+    return [new UserCenterActor()];
+  }
+
+  /** Loads what concerns the customer; there is nothing of a visitor's. */
+  async init(): Promise<boolean> {
+    if (!globals.token) return true;
+    void this.initLogisticsLog();
+    void this.loadOrderTrade();
+    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask());
+    if (customer) this.set({ customer });
+    return !!customer;
+  }
+
+  private async initLogisticsLog(): Promise<void> {
+    const answer = await this.ask(logisticsLogController.list.ask());
+    if (answer) this.set({ logisticsList: answer.context?.logisticsList ?? [] });
+  }
+
+  private async loadOrderTrade(): Promise<void> {
+    const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
+    if (orderTrade) this.set({ orderTrade });
+  }
+
+  async upgradeSetting(): Promise<void> {
+    const latest = await this.read(mobileSettingController.getAppUpgrade.ask(), { isOptional: true });
+    if (latest) this.set({ upgradeInfo: upgradeInfo(latest) });
+  }
+
+  logout(): void {
+    logout();
+    this.leave();
+  }
+
+  async logoutAccount(): Promise<void> {
+    if (await logoutAccount()) this.leave();
+  }
+
+  private leave(): void {
+    msg.emit('purchase:refresh');
+    // Nobody may stay in the shop without a login.
+    if (globals.needLogin) msg.emit('router: reset');
+  }
+}

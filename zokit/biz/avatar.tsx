@@ -1,0 +1,23 @@
+import { View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { Icon } from '../basic/icon';
+import { ZOImage } from '../media/image';
+
+interface Props {
+  /** Without one a drawn person stands for the customer. */
+  src?: string;
+  size: number;
+}
+
+/** A customer's round picture. */
+export const Avatar = ({ src, size }: Props) => {
+  const box = { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' } as const;
+  return src ? (
+    <ZOImage src={src} style={box} resizeMode="cover" />
+  ) : (
+    <View style={[box, { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.card }]}>
+      <Icon name="person" size={size * 0.55} color={theme.color.textDisabled} />
+    </View>
+  );
+};
