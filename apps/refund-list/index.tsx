@@ -1,0 +1,74 @@
+import type { ReturnOrderVO } from '../../api/returns/records';
+import { returnOrderBaseController } from '../../api/returns/operations';
+import { isGoodsReturn, returnAmount, returnStateText } from '../../api/returns/rules';
+import { goTo } from '../../core/pages';
+import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
+import { PillButton } from '../../zokit/basic/pill-button';
+import { Tabs, type Tab } from '../../zokit/basic/tabs';
+import { Tag } from '../../zokit/basic/tag';
+import { GoodsPictures } from '../../zokit/biz/goods-line';
+import { SplitPrice } from '../../zokit/biz/price';
+import { ZoListView } from '../../zokit/list/list-view';
+import { ZOEmpty } from '../../zokit/page/empty';
+import { Page } from '../../zokit/page/page';
+import { RefundListStore, type TabKey } from './store';
+
+const tabs: readonly Tab<TabKey>[] = [
+  { key: 'all', label: '全部' },
+  { key: 'INIT', label: '待审核' },
+  { key: 'AUDIT', label: '待填写物流' },
+  { key: 'DELIVERED', label: '待商家收货' },
+  { key: 'RECEIVED', label: '待退款' },
+  { key: 'COMPLETED', label: '已完成' },
+  { key: 'REJECT_REFUND', label: '拒绝退款' },
+  { key: 'REJECT_RECEIVE', label: '拒绝收货' },
+  { key: 'VOID', label: '已作废' },
+];
+
+const renderReturn = (row: ReturnOrderVO, { cancel }: Pick<RefundListStore, 'cancel'>) => {
+  const { id: rid, returnFlowState, platform, company, returnItems = [], returnGifts = [], returnPrice } = row;
+  const lines = [...returnItems, ...returnGifts];
+  return (
+    <Card>
+      <CardHead
+        tag={platform === 'CUSTOMER' ? null : <Tag text="代" />}
+        title={company?.storeName}
+        state={returnStateText(row)}
+        isOver={returnFlowState === 'COMPLETED' || returnFlowState === 'VOID'}
+        onPress={company && (() => goTo('StoreMain', { storeId: company.storeId }))}
+      />
+      <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={`共${lines.length}种`} onPress={() => goTo('ReturnDetail', { rid })} />
+      <CardFoot left={<SplitPrice price={returnAmount(returnPrice)} />}>
+        {returnFlowState === 'INIT' ? <PillButton text="取消退单" onClick={() => cancel(rid)} /> : null}
+        {returnFlowState === 'AUDIT' && isGoodsReturn(row) && company ? (
+          <PillButton text="填写物流" isMain onClick={() => goTo('LogisticsInput', { rid, storeId: company.storeId })} />
+        ) : null}
+      </CardFoot>
+    </Card>
+  );
+};
+
+const list = relaxed<RefundListStore>()({ key: 'key', onTabChange: noop, initToRefresh: noop, cancel: noop });
+
+const RefundRows = Relax(({ relaxProps: { key, onTabChange, initToRefresh, cancel } }) => (
+  <>
+    <Tabs tabs={tabs} selected={key} onSelect={onTabChange} />
+    <ZoListView
+      url={returnOrderBaseController.page.path}
+      params={key === 'all' ? {} : { returnFlowState: key }}
+      extraData={{ cancel }}
+      toRefresh={initToRefresh}
+      isFreshOnReturn
+      renderRow={renderReturn}
+      renderEmpty={() => <ZOEmpty desc="您还没有退货退款哦" isToGoodsList />}
+    />
+  </>
+), list);
+
+/** The buyer's returns, of goods and of money alone. */
+export default StoreProvider(RefundListStore)(() => (
+  <Page title="我的退单">
+    <RefundRows />
+  </Page>
+));

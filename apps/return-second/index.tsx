@@ -1,0 +1,9 @@
+import { useInit } from '../../core/page';
+import { StoreProvider } from '../../core/quorra';
+import { ReturnApplyPage } from '../../zokit/returns/apply-page';
+import { ReturnApplyStore } from '../../zokit/returns/apply-store';
+
+/** Why and how the goods picked before go back. */
+export default StoreProvider(ReturnApplyStore)(({ store }: { store: ReturnApplyStore }) => (
+  <ReturnApplyPage opening={useInit(() => store.initApplyPage())} />
+));

@@ -1,0 +1,137 @@
+import type { Id } from '../../api/client';
+import type { TradeItem } from '../../api/orders/records';
+import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
+import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
+import { msg } from '../../core/msg';
+import { goTo, replaceWith } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { FormRegexUtil } from '../../core/valid';
+import type { RadioOption } from '../form/radio';
+
+interface ApplyState {
+  tid: Id;
+  /** Goods go back, not only money. */
+  isReturn: boolean;
+  skus: readonly TradeItem[];
+  totalPrice: number;
+  tradePoints: number;
+  returnReasonList: readonly RadioOption<string>[];
+  /** Only for goods. */
+  returnWayList: readonly RadioOption<string>[];
+  /** Ids; the first one of a list may be "0". */
+  selectedReturnReason: string;
+  selectedReturnWay: string;
+  description: string;
+  /** Addresses. */
+  images: readonly string[];
+  /** Pictures are on their way. */
+  isUploading: boolean;
+}
+
+class ReturnApplyActor extends Actor<ApplyState> {
+  defaultState(): ApplyState {
+    return {
+      tid: '',
+      isReturn: false,
+      skus: [],
+      totalPrice: 0,
+      tradePoints: 0,
+      returnReasonList: [],
+      returnWayList: [],
+      selectedReturnReason: '',
+      selectedReturnWay: '',
+      description: '',
+      images: [],
+      isUploading: false,
+    };
+  }
+}
+
+/** An application for a return: why, how and what for. Its goods are known before. */
+export class ReturnApplyStore extends Store<ReturnApplyActor> {
+  bindActor() {
+    return [new ReturnApplyActor()];
+  }
+
+  /** Of money alone, for an order that isn't completed. */
+  async init(tid: Id = ''): Promise<boolean> {
+    const [order, reasons] = await Promise.all([
+      this.read(returnOrderBaseController.tradeDetails.ask(tid)),
+      this.read(returnOrderBaseController.findReturnReason.ask()),
+    ]);
+    if (!order || !reasons) return false;
+    if (order.tradeState?.flowState === 'COMPLETED') this.whenOnTop(() => replaceWith('ReturnFirstStep', { tid }));
+    this.set({
+      tid,
+      skus: order.tradeItems ?? [],
+      totalPrice: order.tradePrice?.totalPrice ?? 0,
+      tradePoints: order.tradePrice?.points ?? 0,
+      returnReasonList: choices(reasons),
+    });
+    return true;
+  }
+
+  /** Of the goods that the buyer has picked last. */
+  async initApplyPage(): Promise<boolean> {
+    const [reasons, ways, snapshot] = await Promise.all([
+      this.read(returnOrderBaseController.findReturnReason.ask()),
+      this.read(returnOrderBaseController.findReturnWay.ask()),
+      this.read(returnOrderController.transferByUser.ask()),
+    ]);
+    if (!reasons || !ways || !snapshot) return false;
+    const { tid, returnItems: skus } = snapshot;
+    const { price: totalPrice, points: tradePoints } = refundShare(skus);
+    this.set({ tid, isReturn: true, skus, totalPrice, tradePoints, returnReasonList: choices(reasons), returnWayList: choices(ways) });
+    return true;
+  }
+
+  changeReturnReason(selectedReturnReason: string): void {
+    this.set({ selectedReturnReason });
+  }
+
+  changeReturnType(selectedReturnWay: string): void {
+    this.set({ selectedReturnWay });
+  }
+
+  changeReturnRemark(description: string): void {
+    this.set({ description });
+  }
+
+  addImage(address: string): void {
+    this.set({ images: [...this.state().images, address] });
+  }
+
+  removeImage(place: number): void {
+    this.set({ images: this.state().images.filter((_, other) => other !== place) });
+  }
+
+  setUploading(isUploading: boolean): void {
+    this.set({ isUploading });
+  }
+
+  async applyReturns(): Promise<void> {
+    const { tid, isReturn, skus, totalPrice, selectedReturnReason: reason, selectedReturnWay: way, images } = this.state();
+    const description = this.state().description.trim();
+    const isComplete =
+      FormRegexUtil(reason, '退货原因', { required: true }) &&
+      (!isReturn || FormRegexUtil(skus.length, '退货数量', { required: true })) &&
+      (!isReturn || FormRegexUtil(way, '退货方式', { required: true })) &&
+      FormRegexUtil(description, '退货说明', { required: true, minLength: 1, maxLength: 100 });
+    if (!isComplete) return;
+
+    const answer = await this.send(
+      returnOrderController[isReturn ? 'create' : 'createRefund'].ask({
+        tid: String(tid),
+        returnReason: { [reason]: 0 },
+        ...(isReturn && { returnWay: { [way]: 0 } }),
+        images: attachmentTexts(images),
+        description,
+        returnItems: [...skus],
+        returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
+      }),
+    );
+    if (!answer) return;
+    msg.emit('app:tip', '新增退单成功');
+    this.ifOnTop(() => goTo('ApplySuccess', { rid: answer.context }));
+  }
+}
