@@ -63,8 +63,8 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Orders, delivery and after-sales
   OrderDetail: { by: ['oId', 'demendFlag'], load: () => import('../apps/order-detail') },
   RefundList: { load: () => import('../apps/refund-list') },
-  LogisticsInput: { by: ['rid'] },
-  LogisticsSelect: { opens: 'on top' },
+  LogisticsInput: { by: ['rid'], load: () => import('../apps/logistics-input') },
+  LogisticsSelect: { opens: 'on top', load: () => import('../apps/logistics-select') },
   ReturnFirstStep: { by: ['tid'], load: () => import('../apps/return-first-step') },
   OrderList: { opens: 'in place', isAlwaysNew: true, load: () => import('../apps/order-list') },
   ApplySuccess: { by: ['rid'], load: () => import('../apps/apply-success') },
@@ -72,14 +72,14 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   ReturnSecond: { opens: 'on top', load: () => import('../apps/return-second') },
   PayRecord: { by: ['tId'], load: () => import('../apps/pay-record') },
   ReturnDetail: { by: ['rid'], load: () => import('../apps/return-detail') },
-  ReturnRecord: { by: ['rid', 'returnFlowState'] },
+  ReturnRecord: { by: ['rid', 'returnFlowState'], load: () => import('../apps/return-record') },
   LogisticInfo: { by: ['orderId', 'deliverId'], load: () => import('../apps/logistic-info') },
   ShipRecord: { by: ['tId'], load: () => import('../apps/ship-record') },
   OrderDetailSkus: { by: ['tId'], load: () => import('../apps/order-detail-skus') },
   ShipList: { by: ['orderId', 'deliverId'], load: () => import('../apps/ship-list') },
   InvoiceInfo: { by: ['tid'], load: () => import('../apps/invoice-info') },
   ReturnGoodsList: { by: ['rid'], load: () => import('../apps/return-goods-list') },
-  ReturnLogisticInfo: { by: ['rid'] },
+  ReturnLogisticInfo: { by: ['rid'], load: () => import('../apps/return-logistic-info') },
 
   // Concrete demand sheets and plans
   GoodsListAppendGood: { opens: 'on top' },

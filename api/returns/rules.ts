@@ -19,7 +19,7 @@ export function returnStateText(order: Partial<ReturnOrderVO>): string {
 export const returnAmount = (price: ReturnPrice | undefined): number => (price?.applyStatus ? price.applyPrice : price?.totalPrice) ?? 0;
 
 /** What was paid back, once the return is completed. */
-export const refundedAmount = (price: ReturnPrice | undefined): number => price?.actualReturnPrice || price?.totalPrice || 0;
+export const refundedAmount = (price: ReturnPrice | undefined): number => price?.actualReturnPrice || returnAmount(price);
 
 /** Reasons or ways to choose from. */
 export const choices = (list: readonly Choice[] | null | undefined): { id: string; name: string }[] =>

@@ -1,0 +1,53 @@
+import type { Id } from '../../api/client';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useInit, useParams, useShownAgain } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { formatDay } from '../../core/util';
+import { FormSelect, RowField } from '../../zokit/form/form';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+import { LogisticsInputStore } from './store';
+
+const form = relaxed<LogisticsInputStore>()({ form: 'form', changeForm: noop, chooseCompany: noop, save: noop });
+
+const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: Id; storeId?: Id }) => {
+  const { form: { expressName, logisticsNo, time }, changeForm, chooseCompany, save } = relaxProps;
+  const chooseDay = () =>
+    msg.emit('datePicker:show', {
+      date: new Date(time),
+      // The picker keeps what it isn't told.
+      minDate: undefined,
+      maxDate: new Date(),
+      confirm: (day) => changeForm({ time: day.getTime() }),
+    });
+  return (
+    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '确定', onClick: () => save(rid) }]} />}>
+      <FormSelect label="物流公司" selected={{ value: expressName }} placeholder="请选择物流公司" onPress={() => void chooseCompany(rid, storeId)} />
+      <RowField
+        label="物流单号"
+        placeholder="点此输入物流单号"
+        autoFocus={globals.keyBoardShow}
+        autoCapitalize="characters"
+        maxLength={50}
+        defaultValue={logisticsNo}
+        onChange={(no) => changeForm({ logisticsNo: no })}
+      />
+      <FormSelect label="发货时间" selected={{ value: formatDay(time) }} placeholder="请选择发货时间" onPress={chooseDay} />
+    </FormScroll>
+  );
+}, form);
+
+/** By which carrier the buyer has sent returned goods back. */
+export default StoreProvider(LogisticsInputStore)(({ store }: { store: LogisticsInputStore }) => {
+  const { rid = '', storeId } = useParams<'LogisticsInput'>();
+  useInit(() => store.init(rid));
+  useShownAgain(() => void store.init(rid));
+  return (
+    <Page title="填写物流信息">
+      <Form rid={rid} storeId={storeId} />
+    </Page>
+  );
+});
