@@ -22,7 +22,7 @@ async function granted<T>(
     const isCallers = codes === 'all' ? answer.code !== OFFLINE && answer.code !== TIMED_OUT : codes.includes(answer.code);
     if (answer.code === config.SUCCESS_CODE || isCallers) return answer;
     // `Fetch` shows warnings by itself.
-    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', answer.message);
+    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
   } catch (refusal) {
     if (refusal instanceof Error) throw refusal;
     // `Fetch` has shown its message.

@@ -1,8 +1,10 @@
+import type { FlowState } from '../api/orders/codes';
 import type { PageName, PageParams } from '../core/pages';
 import { accounts } from '../demo/accounts';
 import { addresses } from '../demo/areas/addresses/book';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { orders } from '../demo/areas/orders/book';
+import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
 import { Shop } from '../demo/shop';
 
@@ -17,7 +19,10 @@ customer.isDistributor = true;
 const article = shop.catalog.articles[0]!;
 const [sku] = article.goodsInfos;
 stage(customer, { lines: [orderLine(shop, customer, sku!, 5)] });
-const order = orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === 'COMPLETED')!;
+const orderIn = (state: FlowState) => orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === state)!;
+const order = orderIn('COMPLETED');
+const returnItems = returns.of(shop).picked(order, [{ ...order.tradeItems[0]!, num: 1 }]);
+snapshots.set(customer, { tid: order.id, returnItems, returnPrice: { totalPrice: 0 }, returnPoints: { applyPoints: 0 } });
 
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
@@ -41,6 +46,7 @@ const byName = {
 const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   PageLink: { pageType: 'article', pageCode: '1' },
   OrderSuccess: { results: [] },
+  RefundFirstStep: { tid: orderIn('AUDIT').id },
 };
 
 export const paramsOf = (page: string): object => ({ ...byName, ...byPage[page as PageName] });

@@ -14,8 +14,8 @@ import { BusinessTag } from '../../../zokit/biz/business-tag';
 import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
 import { Price, SplitPrice } from '../../../zokit/biz/price';
 import { RulesDialog } from '../../../zokit/biz/rules-dialog';
+import { Attachments } from '../../../zokit/form/attachments';
 import { NumInput } from '../../../zokit/form/num-input';
-import { ZoUpload } from '../../../zokit/form/upload';
 import { PictureRow } from '../../../zokit/media/picture-row';
 import { Submit } from '../../../zokit/basic/button';
 import { Sample } from '../sample';
@@ -115,14 +115,20 @@ const Facts = () => (
   </Sample>
 );
 
-const Attachments = () => {
+const Pictures = () => {
   const [pictures, setPictures] = useState(['banner-mixer-0', 'cement-3', 'banner-solar-2'].map(picture));
+  const [isBusy, setBusy] = useState(false);
   return (
-    <Sample title="PictureRow: to read, to save; to change">
+    <Sample title="PictureRow: to read, to save. Attachments: four at most, busy while some are on their way">
       <PictureRow pictures={['rebar-1', 'banner-rebar-1', 'sand-1', 'paint-1', 'paint-2', 'mixer-1', 'pipe-1'].map(picture)} canSave />
-      <PictureRow pictures={pictures} size={82} onRemove={(place) => setPictures(pictures.filter((_, other) => other !== place))}>
-        <ZoUpload onChange={(address) => setPictures([...pictures, address])} />
-      </PictureRow>
+      <Attachments
+        pictures={pictures}
+        most={4}
+        onAdd={(address) => setPictures((before) => [...before, address])}
+        onRemove={(place) => setPictures(pictures.filter((_, other) => other !== place))}
+        onBusy={setBusy}
+      />
+      <Submit text="提交" disabled={isBusy} />
     </Sample>
   );
 };
@@ -147,7 +153,7 @@ export const Cards = () => (
     <Lines />
     <Addresses />
     <Facts />
-    <Attachments />
+    <Pictures />
     <Rules />
   </>
 );

@@ -21,7 +21,7 @@ import { orderOf } from './paths';
 import { returnReasons, returns, returnWays, type Return } from './returns';
 
 /** What a customer has picked for a return, until the application follows. */
-const snapshots = new State((_: Customer): ReturnSnapshot | null => null);
+export const snapshots = new State((_: Customer): ReturnSnapshot | null => null);
 
 const returnOf = ({ shop, customer, params }: BuyerCall<unknown>): Return => returns.of(shop).find(customer, params.rid);
 
