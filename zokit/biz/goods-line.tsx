@@ -90,8 +90,9 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
   state: { fontSize: theme.font.sm, lineHeight: 19, color: theme.color.textSecond },
   note: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
-  price: { flex: 1 },
+  // On narrow phones a stepper goes below the price rather than cut it.
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', justifyContent: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
+  price: { flexGrow: 1, flexShrink: 1 },
   pictures: {
     flexDirection: 'row',
     alignItems: 'center',
