@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useParams, useShownAgain } from '../../core/page';
+import { useInit, useParams, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { formatDay } from '../../core/util';
 import { FormSelect, RowField } from '../../zokit/form/form';
@@ -44,7 +44,7 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
 export default StoreProvider(LogisticsInputStore)(({ store }: { store: LogisticsInputStore }) => {
   const { rid = '', storeId } = useParams<'LogisticsInput'>();
   useInit(() => store.init(rid));
-  useShownAgain(() => void store.init(rid));
+  useUncovered(() => void store.init(rid));
   return (
     <Page title="填写物流信息">
       <Form rid={rid} storeId={storeId} />

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import type { ReturnFlowState } from '../../api/returns/records';
 import { attachmentUrls, choiceText, isGoodsReturn, refundedAmount, returnAmount, returnStateText } from '../../api/returns/rules';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useShownAgain } from '../../core/page';
+import { useInit, useParams, useUncovered } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { addZero, formatDate } from '../../core/util';
@@ -16,6 +16,7 @@ import { FormSelect } from '../../zokit/form/form';
 import { PictureRow } from '../../zokit/media/picture-row';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
+import { usePointsOn } from '../../zokit/returns/points-on';
 import { ReturnDetailStore } from './store';
 
 /** What the reason of a refusal is called, by state. */
@@ -80,7 +81,8 @@ const RequestCard = Relax(
 );
 
 const AmountCard = Relax(
-  ({ relaxProps: { detail, pointsIsOpen } }) => {
+  ({ relaxProps: { detail } }) => {
+    const hasPoints = usePointsOn();
     const { returnPrice, returnPoints } = detail;
     const isCompleted = detail.returnFlowState === 'COMPLETED';
     return (
@@ -93,12 +95,12 @@ const AmountCard = Relax(
             <SplitPrice price={addZero(refundedAmount(returnPrice))} />
           </Fact>
         ) : null}
-        {pointsIsOpen ? <Fact label="应退积分">{returnPoints?.applyPoints ?? 0}</Fact> : null}
-        {pointsIsOpen ? <Fact label="实退积分">{(isCompleted && returnPoints?.actualPoints) || 0}</Fact> : null}
+        {hasPoints ? <Fact label="应退积分">{returnPoints?.applyPoints ?? 0}</Fact> : null}
+        {hasPoints ? <Fact label="实退积分">{(isCompleted && returnPoints?.actualPoints) || 0}</Fact> : null}
       </Card>
     );
   },
-  relaxed<ReturnDetailStore>()({ detail: 'detail', pointsIsOpen: 'pointsIsOpen' }),
+  relaxed<ReturnDetailStore>()({ detail: 'detail' }),
 );
 
 const Buttons = Relax(
@@ -115,7 +117,7 @@ const Buttons = Relax(
 export default StoreProvider(ReturnDetailStore)(({ store }: { store: ReturnDetailStore }) => {
   const { rid } = useParams<'ReturnDetail'>();
   const opening = useInit(() => store.init(rid));
-  useShownAgain(() => void (opening.phase === 'failed' ? opening.retry() : store.init(rid)));
+  useUncovered(() => void (opening.phase === 'failed' ? opening.retry() : store.init(rid)));
   return (
     <Page title="退货退款详情" opening={opening} footer={<Buttons />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>

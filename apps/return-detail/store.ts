@@ -1,6 +1,4 @@
 import type { Id } from '../../api/client';
-import { systemPointsConfigController } from '../../api/points/operations';
-import { arePointsOn } from '../../api/points/rules';
 import { refundOrderController, returnOrderBaseController } from '../../api/returns/operations';
 import type { ReturnOrderVO } from '../../api/returns/records';
 import { config } from '../../core/config';
@@ -13,45 +11,39 @@ interface DetailState {
   detail: Partial<ReturnOrderVO>;
   /** Why the seller doesn't pay back. Other reasons stand in the return itself. */
   refuseReason: string;
-  pointsIsOpen: boolean;
 }
 
 class ReturnDetailActor extends Actor<DetailState> {
   defaultState(): DetailState {
-    return { detail: {}, refuseReason: '', pointsIsOpen: false };
+    return { detail: {}, refuseReason: '' };
   }
 }
-
-const optional = { isOptional: true };
 
 export class ReturnDetailStore extends Store<ReturnDetailActor> {
   bindActor() {
     return [new ReturnDetailActor()];
   }
 
+  /** Also brings the page up to date. A return that can't be shown makes way for the list. */
   async init(rid: Id = ''): Promise<boolean> {
-    void this.basicRules();
-    const answer = await this.ask(returnOrderBaseController.findByIdPost.ask(rid), { codes: 'all' });
-    if (!answer) return false;
-    const detail = answer.context;
-    if (!detail) {
-      msg.emit('app:tip', answer.code === config.SUCCESS_CODE ? '退单不存在' : answer.message);
-      this.ifOnTop(() => replaceWith('RefundList'));
-      return false;
+    const isShown = !!this.state().detail.id;
+    const answer = await this.ask(returnOrderBaseController.findByIdPost.ask(rid), { codes: 'all', isOptional: isShown });
+    const detail = answer?.context;
+    if (detail) {
+      this.set({ detail });
+      if (detail.returnFlowState === 'REJECT_REFUND') void this.readRefusal(rid);
+    } else if (answer && !isShown) {
+      this.whenOnTop(() => {
+        msg.emit('app:tip', answer.code === config.SUCCESS_CODE ? '退单不存在' : answer.message);
+        replaceWith('RefundList');
+      });
     }
-    this.set({ detail });
-    if (detail.returnFlowState === 'REJECT_REFUND') void this.readRefusal(rid);
-    return true;
+    return !!detail;
   }
 
   private async readRefusal(rid: Id): Promise<void> {
-    const refund = await this.read(refundOrderController.queryRefundByReturnOrderNo.ask(rid), optional);
+    const refund = await this.read(refundOrderController.queryRefundByReturnOrderNo.ask(rid), { isOptional: true });
     if (refund) this.set({ refuseReason: refund.refuseReason ?? '' });
-  }
-
-  async basicRules(): Promise<void> {
-    const answer = await this.ask(systemPointsConfigController.query.ask(), optional);
-    if (answer) this.set({ pointsIsOpen: arePointsOn(answer.context) });
   }
 
   cancel(): Promise<void> {

@@ -2,6 +2,8 @@ import { Hono } from 'hono';
 import { html, raw } from 'hono/html';
 
 import { hasAddButton } from '../../api/goods/rules';
+import { orders } from '../areas/orders/book';
+import { returns } from '../areas/orders/returns';
 import type { Article } from '../catalog';
 import type { Shop } from '../shop';
 import { webPage } from './layout';
@@ -54,6 +56,18 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['退货退款', 'RefundList'],
 ];
 
+/** What the customer can give back now: of the order received last, and of the one not shipped yet. */
+function afterSales(shop: Shop, token = ''): (readonly [string, string, object])[] {
+  const customer = shop.customers.byToken(token);
+  const own = customer ? orders.of(shop).of(customer).filter((order) => !returns.of(shop).refusalOf(order)) : [];
+  const received = own.find(({ tradeState }) => tradeState.flowState === 'COMPLETED');
+  const waiting = own.find(({ tradeState }) => tradeState.flowState === 'AUDIT');
+  return [
+    ...(received ? [['申请退货', 'ReturnFirstStep', { tid: received.id }] as const] : []),
+    ...(waiting ? [['申请退款', 'RefundFirstStep', { tid: waiting.id }] as const] : []),
+  ];
+}
+
 /** Pages that a shop's operators build: "/index/{storeId}" and "/{pageType}/{pageCode}[/{storeId}]". */
 export function decoratedPages(shop: Shop): Hono {
   const app = new Hono();
@@ -72,7 +86,7 @@ export function decoratedPages(shop: Shop): Hono {
     );
   });
 
-  const topic = (pageCode: string, storeId = '') => {
+  const topic = (pageCode: string, storeId = '', token = '') => {
     const goods = on.filter(({ store, goodsInfos }) => (storeId ? String(store.id) === storeId : hasAddButton(goodsInfos[0]!)));
     const distribution = shop.catalog.special.distribution;
     const links = [
@@ -80,7 +94,7 @@ export function decoratedPages(shop: Shop): Hono {
       ['旗舰店', goLink('StoreMain', {}, `/store-main?storeId=${on[0]!.store.id}`)],
       ['移动商城', goLink('PageLink', { pageType: 'article', pageCode: '1673226149667' })],
       ['分销商品', goLink('DistributionGoodsDetail', { goodsId: distribution?.goodsId, skuId: distribution?.goodsInfoId })],
-      ...hidden(shop.baseUrl).map(([label, route, params]) => [label, goLink(route, params)]),
+      ...[...hidden(shop.baseUrl), ...afterSales(shop, token)].map(([label, route, params]) => [label, goLink(route, params)]),
     ] as const;
     return webPage('建材采购节', [
       html`<img src="${shop.baseUrl}/pic/banner-cement-3.png" alt="" />`,
@@ -93,7 +107,7 @@ export function decoratedPages(shop: Shop): Hono {
       bridge,
     ]);
   };
-  app.get('/:pageType/:pageCode/:storeId?', (c) => c.html(topic(c.req.param('pageCode'), c.req.param('storeId'))));
+  app.get('/:pageType/:pageCode/:storeId?', (c) => c.html(topic(c.req.param('pageCode'), c.req.param('storeId'), c.req.query('token'))));
   return app;
 }
 

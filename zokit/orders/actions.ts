@@ -23,7 +23,8 @@ interface Errand {
   reload: () => unknown;
 }
 
-async function changeIfSure(page: VisitCalls, { title, text, send, tip, reload }: Errand): Promise<void> {
+/** Asks the buyer, sends, tells the success, and reloads in any case. */
+export async function changeIfSure(page: VisitCalls, { title, text, send, tip, reload }: Errand): Promise<void> {
   if (!(await isSure({ title, text, okText: '确定' }))) return;
   if (await page.send(send())) msg.emit('app:tip', tip);
   // A refusal means that the order is no longer as shown, and an answer that was lost may have been a yes.

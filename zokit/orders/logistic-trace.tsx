@@ -30,12 +30,14 @@ async function ask(page: VisitCalls, { companyCode = '', deliveryNo = '' }: Prop
   return null;
 }
 
+export const NoTrace = () => <ZOEmpty emptyImg="cube-outline" desc="暂无相关物流信息" marginTop={400} />;
+
 /** Where a waybill has been so far. */
 export const LogisticTrace = (props: Props) => {
   const { record: entries, opening } = useRecord((page) => ask(page, props));
   if (opening.phase === 'loading') return <Loading />;
   if (opening.phase === 'failed' || !entries) return <LoadFailed onRetry={opening.retry} />;
-  if (!entries.length) return <ZOEmpty emptyImg="cube-outline" desc="暂无相关物流信息" marginTop={400} />;
+  if (!entries.length) return <NoTrace />;
   return (
     <Card style={styles.card}>
       <CardHead title="物流详情" />

@@ -91,14 +91,18 @@ class ReturnBook {
     };
   }
 
-  /** Refuses an order of which nothing can be returned now. */
-  check(order: Order): void {
+  /** Why nothing of an order can be returned now. */
+  refusalOf(order: Order): string | undefined {
     const { flowState, payState } = order.tradeState;
-    if (payState !== 'PAID') throw refused('订单尚未付款，无需退款');
-    if (flowState === 'VOID') throw refused('订单已作废');
-    if (this.ofOrder(order).some(({ returnFlowState }) => !ended.includes(returnFlowState))) {
-      throw refused('该订单关联了处理中的退单，不可再次申请');
-    }
+    if (payState !== 'PAID') return '订单尚未付款，无需退款';
+    if (flowState === 'VOID') return '订单已作废';
+    const isOpen = this.ofOrder(order).some(({ returnFlowState }) => !ended.includes(returnFlowState));
+    return isOpen ? '该订单关联了处理中的退单，不可再次申请' : undefined;
+  }
+
+  check(order: Order): void {
+    const refusal = this.refusalOf(order);
+    if (refusal) throw refused(refusal);
   }
 
   /** The order's lines with the numbers that are to go back; "K-050001" for one that can't. */

@@ -1,0 +1,9 @@
+import { systemPointsConfigController } from '../../api/points/operations';
+import { arePointsOn } from '../../api/points/rules';
+import { useRecord } from '../page/use-record';
+
+/** Whether the shop gives points. False until it has said so. */
+export function usePointsOn(): boolean {
+  const { record } = useRecord((page) => page.read(systemPointsConfigController.query.ask(), { isOptional: true }));
+  return arePointsOn(record);
+}
