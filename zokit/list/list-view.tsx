@@ -186,6 +186,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         windowSize={11}
         maxToRenderPerBatch={20}
         updateCellsBatchingPeriod={16}
+        onViewableItemsChanged={list.onSeen}
         onEndReached={loadNext}
         onEndReachedThreshold={threshold}
         onLayout={({ nativeEvent: { layout } }) => fillUp({ view: horizontal ? layout.width : layout.height })}

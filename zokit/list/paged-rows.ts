@@ -4,6 +4,7 @@ import { globals } from '../../core/globals';
 import { queryServerTime } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
+import { withSameParts } from '../../core/selection';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -90,7 +91,7 @@ export const textOf = (value: object): string =>
 /** What rows are the answer to. Each customer has prices and orders of his own. */
 const questionOf = ({ url, params }: { url: string; params: object }): string => textOf([globals.customerId, url, params]);
 
-/** Most pages that are brought up to date at once; who has scrolled further finds the rest by scrolling on. */
+/** Most pages that are brought up to date at once: those around what the user sees. The others keep their rows. */
 const MOST_RENEWED = 20;
 
 async function fetchPage<Row, Answer>(source: RowSource<Row, Answer>, pageNum: number): Promise<RowPage<Row, Answer>> {
@@ -119,6 +120,8 @@ export class PagedRows<Row, Answer> {
   private question = '';
   /** Set while no next page may be asked for: during a request, and for good once a page has come back empty. */
   private isBusy = false;
+  /** Place of the last row in sight. */
+  private lastSeen = 0;
   private readonly listeners = new Set<() => void>();
 
   constructor(public source: RowSource<Row, Answer>) {
@@ -143,18 +146,29 @@ export class PagedRows<Row, Answer> {
   readonly load = (changes?: Partial<RowSource<Row, Answer>>): Promise<void> => this.begin({ ...this.source, ...changes });
 
   /** Brings the rows that are there up to date, so that the user keeps the place. */
-  readonly renew = (): Promise<void> => this.begin(this.source, Math.min(this.pageNum + 1, MOST_RENEWED), true);
+  readonly renew = (): Promise<void> => {
+    const count = Math.min(this.pageNum + 1, MOST_RENEWED);
+    const middle = Math.floor(this.lastSeen / this.source.pageSize);
+    const from = Math.min(Math.max(middle - MOST_RENEWED / 2, 0), this.pageNum + 1 - count);
+    return this.begin(this.source, from, count, true);
+  };
 
-  private async begin(source: RowSource<Row, Answer>, count = 1, isRenewal = false): Promise<void> {
+  readonly onSeen = ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
+    this.lastSeen = viewableItems.at(-1)?.index ?? this.lastSeen;
+  };
+
+  private async begin(source: RowSource<Row, Answer>, from = 0, count = 1, isRenewal = false): Promise<void> {
     const turn = ++this.turn;
     const question = questionOf(source);
-    const isSame = question === this.question && this.state.dataSource.length > 0;
+    const { dataSource: old } = this.state;
+    const isSame = question === this.question && old.length > 0;
+    if (!isSame) from = 0;
     this.isBusy = true;
     if (!isRenewal || !isSame) this.set({ refreshing: true });
 
     const time = source.getServerTime ? await queryServerTime().catch(noAnswer) : undefined;
     if (turn !== this.turn) return;
-    const numbers = source.url ? Array.from({ length: count }, (_, pageNum) => pageNum) : [];
+    const numbers = source.url ? Array.from({ length: count }, (_, place) => from + place) : [];
     const pages = await Promise.all(numbers.map((pageNum) => (time === null ? null : fetchPage(source, pageNum).catch(noAnswer))));
     if (turn !== this.turn) return;
 
@@ -168,18 +182,24 @@ export class PagedRows<Row, Answer> {
       return;
     }
     const got = (missing < 0 ? pages : pages.slice(0, missing)) as RowPage<Row, Answer>[];
-    const rows = source.url ? got.flatMap((page) => page.rows) : source.dataSource;
-    this.pageNum = Math.max(got.length - 1, 0);
+    const fresh = got.flatMap((page) => page.rows);
+    const rest = isRenewal && isSame ? old.slice((from + count) * source.pageSize) : [];
+    const rows = source.url ? [...old.slice(0, from * source.pageSize), ...fresh, ...rest] : source.dataSource;
+    if (!rest.length) this.pageNum = Math.max(from + got.length - 1, 0);
     this.question = question;
     this.isBusy = !source.url;
     this.set({
       isFirstLoading: false,
       refreshing: false,
-      dataSource: rows,
-      noMore: (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize,
+      // Rows that have not changed are not drawn again.
+      dataSource: isRenewal && isSame ? withSameParts(old, rows) : rows,
+      noMore: rest.length ? this.state.noMore : (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize,
       failed: missing < 0 ? null : rows.length ? 'page' : 'load',
       serverTime: time?.context || this.state.serverTime,
-      otherPropsObject: got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),
+      otherPropsObject: withSameParts(
+        this.state.otherPropsObject,
+        got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),
+      ),
     });
     if (first) this.source.onDataReached?.(first.answer);
   }

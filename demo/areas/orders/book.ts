@@ -266,6 +266,7 @@ class OrderBook {
     this.coupons.set(order, couponCodeIds);
     Object.assign(order.tradePrice, price);
     tradeState.flowState = 'AUDIT';
+    order.orderTimeOut = tradeState.tailEndTime;
     this.askFor(order);
   }
 

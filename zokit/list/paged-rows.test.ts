@@ -1,0 +1,51 @@
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { PagedRows, type RowSource } from './paged-rows';
+
+interface Order {
+  id: number;
+  state: string;
+}
+
+const source: RowSource<Order, unknown> = {
+  url: '/orders',
+  params: {},
+  pageSize: 2,
+  isPagination: true,
+  dataPropsName: '',
+  otherProps: [],
+  getServerTime: false,
+  dataSource: [],
+};
+
+test('a long list is brought up to date around what is in sight, and keeps the rest', async () => {
+  let state = 'unpaid';
+  const sent = fakeBackEnd({
+    'POST /orders': () => {
+      const { pageNum } = sent.at(-1)!.body as { pageNum: number };
+      return { context: { content: [0, 1].map((place) => ({ id: pageNum * 2 + place, state })) } };
+    },
+  });
+  const list = new PagedRows(source);
+  await list.load();
+  for (let page = 1; page < 30; page++) await list.loadNext();
+  const before = list.state.dataSource;
+  expect(before).toHaveLength(60);
+
+  state = 'paid';
+  sent.length = 0;
+  list.onSeen({ viewableItems: [{ index: 50 }, { index: 51 }] });
+  await list.renew();
+  expect(sent.map(({ body }) => (body as { pageNum: number }).pageNum)).toEqual(Array.from({ length: 20 }, (_, place) => 10 + place));
+  expect(list.state.dataSource.map(({ id }) => id)).toEqual(before.map(({ id }) => id));
+  expect([19, 20, 51].map((place) => list.state.dataSource[place]!.state)).toEqual(['unpaid', 'paid', 'paid']);
+
+  list.onSeen({ viewableItems: [{ index: 0 }] });
+  await list.renew();
+  expect(list.state.dataSource[0]!.state).toBe('paid');
+  // Nothing has changed: the very same rows, which are not drawn again.
+  const rows = list.state.dataSource;
+  await list.renew();
+  expect(list.state.dataSource).toBe(rows);
+  await list.loadNext();
+  expect(list.state.dataSource.at(-1)!.id).toBe(61);
+});
