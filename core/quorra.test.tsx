@@ -129,6 +129,15 @@ describe('a store', () => {
     expect(first.bigQuery(labelQL)).toBe('上海5');
     expect(sums).toBe(3);
   });
+
+  it('keeps a derived value that says the same as before', () => {
+    const idsQL = QL('ids', ['lines', (lines: readonly Line[]) => lines.map(({ id }) => id)]);
+    const store = new CartStore();
+    store.add('a', 2);
+    const ids = store.bigQuery(idsQL);
+    store.change('a', 5);
+    expect(store.bigQuery(idsQL)).toBe(ids);
+  });
 });
 
 describe('a page', () => {

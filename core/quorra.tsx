@@ -11,7 +11,7 @@ import {
 } from 'react';
 
 import { useVisit } from './page';
-import { keeper } from './selection';
+import { keeper, withSameParts } from './selection';
 import { Visit, type VisitCalls } from './visit';
 
 /** The name of an action whose handlers take a payload of type `P`: `const picked: ActionName<Sku> = 'sku:picked'`. */
@@ -215,7 +215,8 @@ export abstract class Store<A extends AnyActor> implements VisitCalls {
     const values = ql.inputs.map((input) => (isQL(input) ? this.#derive(input) : valueAt(state, input)));
     const known = this.#derived.get(ql);
     if (known && values.every((value, index) => Object.is(value, known.values[index]))) return known.result;
-    const result = frozen(ql.derive(...(values as never[])));
+    // One that says the same as before is the same: nobody redraws for it.
+    const result = frozen(withSameParts(known?.result, ql.derive(...(values as never[]))));
     this.#derived.set(ql, { values, result });
     return result;
   }

@@ -22,6 +22,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
  * it again after a load.
  */
 export function withSameParts<T>(before: unknown, next: T): T {
+  if (before === next) return next;
   if (Array.isArray(before) && Array.isArray(next)) {
     const parts: readonly unknown[] = next.map((part, place) => withSameParts(before[place], part));
     return (parts.length === before.length && parts.every((part, place) => part === before[place]) ? before : parts) as T;

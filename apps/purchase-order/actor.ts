@@ -44,6 +44,8 @@ export interface ListState {
   totalBuyPoint: number;
   /** The back-end has priced what is ticked. */
   getPriceInfoFlag: boolean;
+  /** The last load has failed: what is ticked may cost something else than shown. */
+  isOutdated: boolean;
   /** Points that the buyer has. */
   customerInfo: number;
   iepDetail: IepInfo;
@@ -67,6 +69,7 @@ export class PurchaseListActor extends Actor<ListState> {
       tradePrice: 0,
       totalBuyPoint: 0,
       getPriceInfoFlag: false,
+      isOutdated: false,
       customerInfo: 0,
       iepDetail: {},
     };

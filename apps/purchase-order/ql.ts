@@ -3,7 +3,6 @@ import { goodsStatus, type Goods, type GoodsInfo } from '../../api/goods/records
 import type { ListSales } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { MarketingVO } from '../../api/marketing/records';
-import type { MarketingProgress } from '../../api/purchase/records';
 import { isLocked } from '../../api/purchase/rules';
 import type { StoreVO } from '../../api/stores/records';
 import { QL } from '../../core/quorra';
@@ -50,14 +49,30 @@ export const giftGoodsInfosQL = QL('giftGoodsInfos', ['goodsMarketingMap', (map:
   return gifts;
 }]);
 
-/** What stands on the list, from top to bottom. */
+/** Stores whose selectable lines are all ticked. */
+export const checkedStoresQL = QL('checkedStores', [
+  'skus',
+  'stores',
+  'edit',
+  'sales',
+  (skus: readonly ListedSku[], stores: readonly StoreVO[], edit: boolean, sales: ListSales) =>
+    stores.flatMap(({ storeId, goodsIds }) => {
+      const selectable = skus.filter((sku) => goodsIds?.includes(sku.goodsId) && isSelectable(sku, edit, sales));
+      return selectable.length && selectable.every((sku) => sku.checked) ? storeId : [];
+    }),
+]);
+
+/**
+ * What stands on the list, from top to bottom. Lines and promotions are only named: a tick or another count then leaves
+ * the list as it is, and draws what it is about.
+ */
 export type Item = { key: string; isLast?: boolean } & (
-  | { kind: 'store'; store: StoreVO; isChecked: boolean; hasCoupons: boolean }
-  | { kind: 'promotion'; progress: MarketingProgress }
-  | { kind: 'sku'; sku: ListedSku; isOnly: boolean; hasOneSpec: boolean }
+  | { kind: 'store'; store: StoreVO; hasCoupons: boolean }
+  | { kind: 'promotion'; marketingId: Id }
+  | { kind: 'sku'; skuId: string; isOnly: boolean; hasOneSpec: boolean }
   | { kind: 'gift'; gift: GiftGoods; num: number }
   | { kind: 'invalidHead'; count: number }
-  | { kind: 'invalid'; sku: ListedSku }
+  | { kind: 'invalid'; skuId: string }
 );
 
 const newestFirst = (a: ListedSku, b: ListedSku): number => (b.createTime ?? '').localeCompare(a.createTime ?? '');
@@ -84,7 +99,6 @@ export const itemsQL = QL('items', [
   'storeMarketing',
   'selectedMarketingGifts',
   'edit',
-  'sales',
   giftGoodsInfosQL,
   (
     skus: readonly ListedSku[],
@@ -94,22 +108,19 @@ export const itemsQL = QL('items', [
     marketing: ListState['storeMarketing'],
     chosenGifts: readonly ChosenGift[],
     edit: boolean,
-    sales: ListSales,
     giftGoods: ReadonlyMap<string, GiftGoods>,
   ): Item[] => {
     const blocks = stores.map((store) => {
       const own = spus.filter(({ goodsId }) => store.goodsIds?.includes(goodsId));
       const lines = own.flatMap((spu): Item[] => {
         const live = skus.filter((sku) => sku.goodsId === spu.goodsId && !isInvalid(sku)).sort(newestFirst);
-        return live.map((sku) => ({ kind: 'sku', key: sku.goodsInfoId, sku, isOnly: live.length === 1, hasOneSpec: !!spu.singleSpecFlag }));
+        return live.map(({ goodsInfoId: skuId }) => ({ kind: 'sku', key: skuId, skuId, isOnly: live.length === 1, hasOneSpec: !!spu.singleSpecFlag }));
       });
       if (!lines.length) return [];
-      const selectable = lines.flatMap((item) => (item.kind === 'sku' && isSelectable(item.sku, edit, sales) ? item.sku : []));
-      const isChecked = selectable.length > 0 && selectable.every((sku) => sku.checked);
       const { storeId } = store;
       return closed([
-        { kind: 'store', key: `store ${storeId}`, store, isChecked, hasCoupons: !edit && !!coupons[storeId] },
-        ...(marketing[storeId] ?? []).map((progress): Item => ({ kind: 'promotion', key: `promotion ${progress.marketingId}`, progress })),
+        { kind: 'store', key: `store ${storeId}`, store, hasCoupons: !edit && !!coupons[storeId] },
+        ...(marketing[storeId] ?? []).map(({ marketingId }): Item => ({ kind: 'promotion', key: `promotion ${marketingId}`, marketingId })),
         ...lines,
         ...giftItems(storeId, chosenGifts, giftGoods),
       ]);
@@ -118,7 +129,7 @@ export const itemsQL = QL('items', [
     if (invalid.length) {
       blocks.push(closed([
         { kind: 'invalidHead', key: 'invalid', count: invalid.length },
-        ...invalid.map((sku): Item => ({ kind: 'invalid', key: sku.goodsInfoId, sku })),
+        ...invalid.map(({ goodsInfoId: skuId }): Item => ({ kind: 'invalid', key: skuId, skuId })),
       ]));
     }
     return blocks.flat();

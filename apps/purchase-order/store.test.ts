@@ -152,7 +152,7 @@ test('each live SKU has a row, the newest of a goods first, and what is gone sta
   const { store } = await open([
     sku('a1', { createTime: '2026-01-01' }), sku('a2', { createTime: '2026-02-01' }), sku('b1', { goodsStatus: 2 }), sku('b2'),
   ]);
-  const rows = store.bigQuery(itemsQL).map((item) => [item.kind, item.kind === 'sku' ? [item.sku.goodsInfoId, item.isOnly] : item.key, !!item.isLast]);
+  const rows = store.bigQuery(itemsQL).map((item) => [item.kind, item.kind === 'sku' ? [item.skuId, item.isOnly] : item.key, !!item.isLast]);
   expect(rows).toEqual([
     ['store', 'store 9', false],
     ['sku', ['a2', false], false],

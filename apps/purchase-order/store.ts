@@ -77,6 +77,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     const customerInfo = answer?.totalBuyPoint && isLoginOrNotOpen() ? await this.findPoints() : 0;
     // Of several loads only the last one counts.
     if (load !== this.loads) return this.loading;
+    this.set({ isOutdated: !answer });
     if (!answer) return false;
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });

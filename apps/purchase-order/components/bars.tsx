@@ -10,6 +10,7 @@ import { SplitPrice } from '../../../zokit/biz/price';
 import { Check } from '../../../zokit/form/check';
 import { isSure } from '../../../zokit/overlay/sure';
 import { BarSum, BottomBar } from '../../../zokit/page/bottom-bar';
+import { LoadFailed } from '../../../zokit/page/load-failed';
 import { checkedQL, disableCountQL, disableOrderQL, isAllCheckedQL } from '../ql';
 import type { PurchaseOrderStore } from '../store';
 
@@ -53,7 +54,9 @@ export const PurchaseBottomBar = Relax(
               全选
             </Text>
           </View>
-          {edit ? null : (
+          {edit ? null : relaxProps.isOutdated ? (
+            <LoadFailed isLine onRetry={relaxProps.init} />
+          ) : (
             <BarSum label="预估:" note={customerInfo && totalBuyPoint ? `可用积分:${customerInfo}` : undefined}>
               <SplitPrice price={checked.some((sku) => sku.priceNegotiable) ? NEGOTIABLE : tradePrice} buyPoint={totalBuyPoint} />
             </BarSum>
@@ -72,6 +75,8 @@ export const PurchaseBottomBar = Relax(
     tradePrice: 'tradePrice',
     totalBuyPoint: 'totalBuyPoint',
     customerInfo: 'customerInfo',
+    isOutdated: 'isOutdated',
+    init: noop,
     checkAll: noop,
     toConfirm: noop,
     deletePurchase: noop,

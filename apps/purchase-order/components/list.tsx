@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { noop, Relax, relaxed } from '../../../core/quorra';
+import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { RefreshControl } from '../../../platform/refresh-control';
 import { useAction } from '../../../zokit/basic/button';
 import { ZOEmpty } from '../../../zokit/page/empty';
@@ -15,15 +15,15 @@ function draw(item: Item) {
     case 'store':
       return <StoreRow item={item} />;
     case 'promotion':
-      return <PromotionRow progress={item.progress} />;
+      return <PromotionRow marketingId={item.marketingId} />;
     case 'sku':
-      return <SkuRow sku={item.sku} isOnly={item.isOnly} hasOneSpec={item.hasOneSpec} />;
+      return <SkuRow skuId={item.skuId} isOnly={item.isOnly} hasOneSpec={item.hasOneSpec} />;
     case 'gift':
       return <GiftRow item={item} />;
     case 'invalidHead':
       return <InvalidHead count={item.count} />;
     case 'invalid':
-      return <InvalidRow sku={item.sku} />;
+      return <InvalidRow skuId={item.skuId} />;
   }
 }
 
@@ -33,24 +33,23 @@ const renderItem = ({ item }: { item: Item }) => (
   <View style={[styles.part, isHead(item) && styles.first, item.isLast && styles.last]}>{draw(item)}</View>
 );
 
-export const PurchaseListView = Relax(
-  ({ relaxProps: { items, init } }) => {
-    const { busy, run } = useAction(init);
-    return (
-      <FlatList
-        data={items}
-        renderItem={renderItem}
-        keyExtractor={({ key }) => key}
-        initialNumToRender={12}
-        ListEmptyComponent={<ZOEmpty emptyImg="cart-outline" desc="您的购物车是空哒" isToGoodsList />}
-        refreshControl={<RefreshControl refreshing={busy} onRefresh={() => void run()} tintColor={theme.color.main} />}
-        contentContainerStyle={styles.list}
-        keyboardShouldPersistTaps="handled"
-      />
-    );
-  },
-  relaxed<PurchaseOrderStore>()({ items: itemsQL, init: noop }),
-);
+const list = relaxed<PurchaseOrderStore>()({ items: itemsQL, init: noop });
+
+export const PurchaseListView = Relax(({ relaxProps: { items, init } }: Relaxed<typeof list>) => {
+  const { busy, run } = useAction(init);
+  return (
+    <FlatList
+      data={items}
+      renderItem={renderItem}
+      keyExtractor={({ key }) => key}
+      initialNumToRender={12}
+      ListEmptyComponent={<ZOEmpty emptyImg="cart-outline" desc="您的购物车是空哒" isToGoodsList />}
+      refreshControl={<RefreshControl refreshing={busy} onRefresh={() => void run()} tintColor={theme.color.main} />}
+      contentContainerStyle={styles.list}
+      keyboardShouldPersistTaps="handled"
+    />
+  );
+}, list);
 
 const styles = StyleSheet.create({
   list: { paddingBottom: theme.space.md },

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import type { Id } from '../../../api/client';
 import { goodsStatus } from '../../../api/goods/records';
 import { marketingType } from '../../../api/marketing/records';
-import type { MarketingProgress } from '../../../api/purchase/records';
 import { isReached, linePrice, progressTexts } from '../../../api/purchase/rules';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
@@ -14,18 +14,20 @@ import { Touch } from '../../../zokit/basic/touch';
 import { ZOCouponLabel } from '../../../zokit/biz/coupon-label';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { Check } from '../../../zokit/form/check';
-import type { Item } from '../ql';
+import { progressOf } from '../gifts';
+import { checkedStoresQL, type Item } from '../ql';
 import type { PurchaseOrderStore } from '../store';
 
 type ItemOf<K extends Item['kind']> = Extract<Item, { kind: K }>;
 
-const store = relaxed<PurchaseOrderStore>()({ checkStore: noop, changeCoupon: noop });
+const store = relaxed<PurchaseOrderStore>()({ checkedStores: checkedStoresQL, checkStore: noop, changeCoupon: noop });
 
-export const StoreRow = Relax(({ item, relaxProps: { checkStore, changeCoupon } }: Relaxed<typeof store> & { item: ItemOf<'store'> }) => {
+export const StoreRow = Relax(({ item, relaxProps }: Relaxed<typeof store> & { item: ItemOf<'store'> }) => {
+  const { checkedStores, checkStore, changeCoupon } = relaxProps;
   const { storeId, storeName } = item.store;
   return (
     <View style={styles.store}>
-      <Check checked={item.isChecked} onCheck={(checked) => checkStore(storeId, checked)} label={`选择 ${storeName}`} />
+      <Check checked={checkedStores.includes(storeId)} onCheck={(checked) => checkStore(storeId, checked)} label={`选择 ${storeName}`} />
       <Touch role="link" reach={8} onPress={() => goTo('StoreMain', { storeId })} style={styles.storeLink}>
         <Icon name="storefront-outline" size={16} />
         <Text numberOfLines={1} style={styles.storeName}>
@@ -42,10 +44,12 @@ export const StoreRow = Relax(({ item, relaxProps: { checkStore, changeCoupon } 
   );
 }, store);
 
-const promotion = relaxed<PurchaseOrderStore>()({ edit: 'edit', showModal: noop });
+const promotion = relaxed<PurchaseOrderStore>()({ storeMarketing: 'storeMarketing', edit: 'edit', showModal: noop });
 
-export const PromotionRow = Relax(({ progress, relaxProps: { edit, showModal } }: Relaxed<typeof promotion> & { progress: MarketingProgress }) => {
-  const { marketingId } = progress;
+export const PromotionRow = Relax(({ marketingId, relaxProps }: Relaxed<typeof promotion> & { marketingId: Id }) => {
+  const { storeMarketing, edit, showModal } = relaxProps;
+  const progress = progressOf(storeMarketing, marketingId);
+  if (!progress) return null;
   const { tag, text } = progressTexts(progress);
   return (
     <View style={styles.promotion}>
@@ -101,19 +105,23 @@ export const InvalidHead = Relax(({ count, relaxProps: { cleanInvalidGoods } }: 
   </View>
 ), invalidHead);
 
-const invalid = relaxed<PurchaseOrderStore>()({ intervalPrices: 'intervalPrices' });
+const invalid = relaxed<PurchaseOrderStore>()({ skus: 'skus', intervalPrices: 'intervalPrices' });
 
-export const InvalidRow = Relax(({ sku, relaxProps: { intervalPrices } }: Relaxed<typeof invalid> & { sku: ItemOf<'invalid'>['sku'] }) => (
-  <View style={styles.invalid}>
-    <GoodsLine
-      picture={sku.goodsInfoImg}
-      tag={<Tag text="失效" color={theme.color.textDisabled} />}
-      name={sku.goodsInfoName}
-      spec={sku.specText}
-      price={<Text style={styles.off}>¥ {addZero(linePrice(sku, intervalPrices))}</Text>}
-    />
-  </View>
-), invalid);
+export const InvalidRow = Relax(({ skuId, relaxProps: { skus, intervalPrices } }: Relaxed<typeof invalid> & { skuId: string }) => {
+  const sku = skus.find(({ goodsInfoId }) => goodsInfoId === skuId);
+  if (!sku) return null;
+  return (
+    <View style={styles.invalid}>
+      <GoodsLine
+        picture={sku.goodsInfoImg}
+        tag={<Tag text="失效" color={theme.color.textDisabled} />}
+        name={sku.goodsInfoName}
+        spec={sku.specText}
+        price={<Text style={styles.off}>¥ {addZero(linePrice(sku, intervalPrices))}</Text>}
+      />
+    </View>
+  );
+}, invalid);
 
 const styles = StyleSheet.create({
   store: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, height: theme.touch, paddingHorizontal: theme.space.md },

@@ -52,15 +52,13 @@ const row = relaxed<PurchaseOrderStore>()({
   showModal: noop,
 });
 
-interface Props extends Relaxed<typeof row> {
-  sku: ListedSku;
+interface Look {
   /** No other SKU of the goods is on the list. */
   isOnly: boolean;
   hasOneSpec: boolean;
 }
 
-/** A line of the purchase list. */
-export const SkuRow = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Props) => {
+const Line = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Relaxed<typeof row> & Look & { sku: ListedSku }) => {
   const { edit, sales, iep, checkSku, changeSkuNum, onSkuChange, showModal } = relaxProps;
   const { goodsInfoId: skuId, goodsInfoName, specText } = sku;
   const { outOfStock, price, states } = lineOffer(sku, { ...relaxProps, isEdited: edit, hasEnterprisePrices: !!iep.isIepAuth });
@@ -98,7 +96,11 @@ export const SkuRow = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Props) => 
           )}
           <View style={styles.foot}>
             <Price price={price} buyPoint={sku.buyPoint} bigPriceStyle={{ fontSize: theme.font.lg }} />
-            {edit ? null : <Stepper skuId={skuId} count={sku.buyCount ?? 0} outOfStock={outOfStock} changeSkuNum={changeSkuNum} />}
+            {edit ? null : (
+              <View style={styles.stepper}>
+                <Stepper skuId={skuId} count={sku.buyCount ?? 0} outOfStock={outOfStock} changeSkuNum={changeSkuNum} />
+              </View>
+            )}
           </View>
           {sku.error && (isOnly || !edit) ? <Text style={styles.error}>{sku.error}</Text> : null}
         </View>
@@ -122,6 +124,14 @@ export const SkuRow = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Props) => 
   );
 }, row);
 
+const lines = relaxed<PurchaseOrderStore>()({ skus: 'skus' });
+
+/** A line of the purchase list. */
+export const SkuRow = Relax(({ skuId, relaxProps: { skus }, ...look }: Relaxed<typeof lines> & Look & { skuId: string }) => {
+  const sku = skus.find(({ goodsInfoId }) => goodsInfoId === skuId);
+  return sku ? <Line sku={sku} {...look} /> : null;
+}, lines);
+
 const styles = StyleSheet.create({
   row: { paddingHorizontal: theme.space.md, paddingVertical: theme.space.md, gap: theme.space.sm },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -139,7 +149,8 @@ const styles = StyleSheet.create({
     borderRadius: theme.radius.sm,
     backgroundColor: theme.color.fill,
   },
-  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', minHeight: 28, marginTop: 'auto' },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: 28, marginTop: 'auto' },
+  stepper: { marginLeft: 'auto' },
   error: { alignSelf: 'flex-end', fontSize: theme.font.sm, color: theme.color.price },
   promotion: {
     flexDirection: 'row',
