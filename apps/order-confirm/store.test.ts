@@ -102,6 +102,15 @@ test('an order goes out with what was chosen on the page and its sub-pages, even
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
 });
 
+test.each([
+  ['none', null, {}],
+  ['the default one', 'a', { context: address('a') }],
+  ['an unknown one', undefined, { status: 500 }],
+])('a new order goes to %s', async (_, id, answer) => {
+  const { store } = await open({ 'GET /customer/addressinfo': answer });
+  expect(store.state().defaultAddr && store.state().defaultAddr!.deliveryAddressId).toBe(id);
+});
+
 test('other goods are confirmed from the start, at the same address', async () => {
   const { store, given } = await open();
   const own = () => store.state().orderConfirm.map(({ storeId, buyerRemark }) => [storeId, buyerRemark]);
@@ -239,7 +248,7 @@ describe('an order whose answer is lost', () => {
   test('can be sent again, and a refusal then tells that the first one got through late', async () => {
     const { given, orders, submit } = await open({ [COMMIT]: lost });
     await submit();
-    expect([mockAsked.map(({ text }) => text), heard]).toEqual([['网络异常，未收到提交结果，请重新提交'], []]);
+    expect([mockAsked.map(({ text }) => text), heard]).toEqual([['网络异常，请重新提交'], []]);
     Object.assign(given, { [COMMIT]: gone, [PURCHASE]: gone });
     await submit();
     expect([orders().length, heard]).toEqual([2, ['订单提交成功！', 'replaced by OrderList']]);

@@ -127,7 +127,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
       this.purchaseShown(purchase);
     });
-    if (!isOpen) await this.takeDrafts(purchase);
+    if (!isOpen) await this.takeDrafts(purchase, true);
     void this.fetchInvoiceSwitch();
     void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
@@ -169,13 +169,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     return { page: this.page, ids: tradeConfirmItems.map(({ supplier }) => supplier.storeId) };
   }
 
-  private async takeDrafts(purchase: TradeConfirmResponse): Promise<void> {
+  private async takeDrafts(purchase: TradeConfirmResponse, isOpening = false): Promise<void> {
     const reading = readDrafts(this.ownerOf(purchase));
     // Not after the reading: the next sub-page could be open by then, with drafts of its own.
     void clearDrafts();
     const { defaultAddr, orderConfirm, couponPageInfo, points, payType, deliver } = await reading;
     const before = this.common.state();
-    if (!orderConfirm) return this.common.set({ defaultAddr: before.defaultAddr ?? defaultAddr });
+    if (!orderConfirm) return isOpening && defaultAddr ? this.common.set({ defaultAddr }) : undefined;
     this.common.set({
       defaultAddr,
       orderConfirm,
@@ -271,7 +271,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       tip(PLACED);
       this.ifOnTop(() => replaceWith('OrderList', { orderPay: true }));
     } else if (!answer) {
-      this.tell('网络异常，未收到提交结果，请重新提交');
+      this.tell('网络异常，请重新提交');
     } else if (answer.code === LAPSED && this.isHere()) {
       const goesOn = await isSure({ title: '优惠失效提醒', text: answer.message, cancelText: '重新下单', okText: '继续下单' });
       if (goesOn) await this.place(true);

@@ -45,6 +45,7 @@ const General = Relax(
               <FormInput
                 label="纳税人识别号"
                 placeholder="填写错误将不能作为税收凭证或无法报销"
+                textAlignRight={identification ? null : styles.long}
                 maxLength={20}
                 autoCapitalize="characters"
                 defaultValue={identification}
@@ -144,5 +145,6 @@ export const InvoicePage = ({ store }: { store: InvoiceStore }) => {
 
 const styles = StyleSheet.create({
   options: { paddingHorizontal: theme.space.lg },
+  long: { fontSize: theme.font.xs },
   note: { fontSize: theme.font.sm, color: theme.color.textThird },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
@@ -83,7 +83,14 @@ export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & {
   const { defaultAddr, freights, hasFreightFailed, sums, calcFreight } = relaxProps;
   const amount = place === undefined ? sums.totalDeliveryPrice : freights?.[place];
   const isComing = !freights && !!defaultAddr?.provinceId;
-  return <Fact label="配送费用">{hasFreightFailed ? <LoadFailed isLine onRetry={calcFreight} /> : isComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
+  if (!hasFreightFailed) return <Fact label="配送费用">{isComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
+  return (
+    <Fact label="配送费用">
+      <View style={styles.retry}>
+        <LoadFailed isLine onRetry={calcFreight} />
+      </View>
+    </Fact>
+  );
 }, freight);
 
 const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, saveSessionStorage: noop, useCoupons: noop });
@@ -138,6 +145,7 @@ export const OrderBar = Relax(({ relaxProps: { stores, sums, hasFreightFailed, s
 
 const styles = StyleSheet.create({
   costs: { paddingVertical: theme.space.xs },
+  retry: { marginVertical: (20 - theme.touch) / 2 },
 });
 
 /** The seller has yet to name the price of the order. */
