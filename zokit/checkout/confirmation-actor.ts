@@ -74,6 +74,14 @@ export const payWayQL = QL('payWay', [
   (options: ConfirmationState['payOptions'], payType: Id) => (Number(payType) < 0 ? undefined : (options.find(({ id }) => sameId(id, payType)) ?? options.at(-1))),
 ]);
 
+/** The freight has been asked for and isn't there: the order has no sum yet. */
+export const isFreightComingQL = QL('isFreightComing', [
+  'defaultAddr',
+  'freights',
+  'hasFreightFailed',
+  (address: ConfirmationState['defaultAddr'], freights: ConfirmationState['freights'], hasFailed: boolean) => !!address?.provinceId && !freights && !hasFailed,
+]);
+
 const sumsBeforePointsQL = QL('sumsBeforePoints', [
   'purchase',
   'couponPageInfo',

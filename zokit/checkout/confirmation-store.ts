@@ -26,7 +26,7 @@ import { newStoreChoice, type ComeFrom } from './records';
 
 const optional = { isOptional: true };
 /** Every refusal and failure is for the page itself to tell. */
-const own = { codes: 'all', isOptional: true } as const;
+const untold = { codes: 'all', isOptional: true } as const;
 
 /** Milliseconds without a further change before the freight is asked for. */
 const FREIGHT_PAUSE = 500;
@@ -41,6 +41,8 @@ const PLACED = '订单提交成功！';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 const tip = (text: string) => msg.emit('app:tip', text);
+/** Where the buyer finds the order, right after it was placed. */
+const showOrders = () => replaceWith('OrderList', { orderPay: true });
 
 /** Tells purchases apart by their goods, or by what these cost too. */
 const goodsOf = ({ tradeConfirmItems }: TradeConfirmResponse, withPrices = false): string =>
@@ -50,6 +52,10 @@ const goodsOf = ({ tradeConfirmItems }: TradeConfirmResponse, withPrices = false
       tradeItems.map(({ skuId, num, splitPrice }) => [skuId, num, withPrices && splitPrice]),
     ]),
   );
+
+/** What else the freight depends on. */
+const wayOf = ({ defaultAddr, deliver, couponPageInfo }: Pick<ConfirmationState, 'defaultAddr' | 'deliver' | 'couponPageInfo'>): string =>
+  [defaultAddr?.provinceId, defaultAddr?.cityId, deliver, couponPageInfo?.couponTotalPrice].join();
 
 /**
  * What confirmations of a staged purchase do alike: they load it, hand over to their sub-pages, ask for the freight and
@@ -73,13 +79,15 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   /** Leads on from the orders that were placed, by `goOn`. */
   protected abstract ordersPlaced(results: readonly TradeCommitResultVO[]): unknown;
 
-  /** There is nothing to confirm, for this reason. Right after an order the buyer looks for that one. */
+  /** There is nothing to confirm, for this reason. */
   protected purchaseRefused(_: string): void {
-    replaceWith('OrderList', { orderPay: true });
+    showOrders();
   }
 
-  /** Runs when other goods are staged than before, within the change that shows them. */
-  protected purchaseShown(_: TradeConfirmResponse): void {}
+  /** Runs when other goods are staged than before, within the change that shows them. The freight waits for a promise. */
+  protected purchaseShown(_: TradeConfirmResponse): unknown {
+    return undefined;
+  }
 
   protected hasFreeDelivery(): boolean {
     return !!this.common.state().purchase.grouponFreeDelivery;
@@ -101,7 +109,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   private async load(): Promise<boolean> {
-    if (this.isPlaced) return this.leave('');
+    if (this.isPlaced) return this.leave(showOrders);
     const turn = ++this.loads;
     const before = this.common.state().purchase;
     const isOpen = before.tradeConfirmItems.length > 0;
@@ -114,10 +122,11 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     ]);
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
     if (turn !== this.loads) return this.opening;
-    this.around = around.then(() => this.freightFunc());
+    let own: unknown;
+    this.around = around.then(() => own).then(() => this.freightFunc());
     if (!answer) return false;
     const purchase = answer.context;
-    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(answer.message);
+    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(() => this.purchaseRefused(answer.message));
 
     this.transaction(() => {
       this.common.set({ purchase });
@@ -125,7 +134,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       if (goodsOf(before, true) !== goodsOf(purchase, true)) this.common.set({ couponPageInfo: null });
       if (goodsOf(before) === goodsOf(purchase)) return;
       this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
-      this.purchaseShown(purchase);
+      own = this.purchaseShown(purchase);
     });
     if (!isOpen) await this.takeDrafts(purchase, true);
     void this.fetchInvoiceSwitch();
@@ -136,9 +145,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   /** Makes way for another page. Never comes back: this one neither opens nor fails any more. */
-  private leave(reason: string): Promise<never> {
+  private leave(move: () => void): Promise<never> {
     void clearDrafts();
-    this.whenOnTop(() => this.purchaseRefused(reason));
+    this.whenOnTop(move);
     return new Promise(() => {});
   }
 
@@ -176,14 +185,14 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     const { defaultAddr, orderConfirm, couponPageInfo, points, payType, deliver } = await reading;
     const before = this.common.state();
     if (!orderConfirm) return isOpening && defaultAddr ? this.common.set({ defaultAddr }) : undefined;
+    const way = { defaultAddr, deliver: deliver ?? before.deliver, couponPageInfo: couponPageInfo ?? null };
     this.common.set({
-      defaultAddr,
+      ...way,
+      freights: wayOf(way) === wayOf(before) ? before.freights : null,
       orderConfirm,
-      couponPageInfo: couponPageInfo ?? null,
       showPoint: !!points,
       integralInput: points?.integralInput ?? '',
       payType: payType ?? before.payType,
-      deliver: deliver ?? before.deliver,
     });
   }
 
@@ -259,7 +268,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     // Gone to a sub-page meanwhile, to change something.
     if (!this.isHere()) return;
 
-    const answer = await this.send(trade.commit.ask(this.request(forceCommit)), own);
+    const answer = await this.send(trade.commit.ask(this.request(forceCommit)), untold);
     // Ended logins are told of, and lead back here.
     if (!answer && !globals.token) return;
     this.hasLostAnswer ||= !answer;
@@ -269,7 +278,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     } else if (this.hasLostAnswer && (await this.isUsedUp())) {
       this.end();
       tip(PLACED);
-      this.ifOnTop(() => replaceWith('OrderList', { orderPay: true }));
+      this.ifOnTop(showOrders);
     } else if (!answer) {
       this.tell('网络异常，请重新提交');
     } else if (answer.code === LAPSED && this.isHere()) {
@@ -309,7 +318,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   /** An order uses up the staged purchase. Without one, this press or an earlier one has got through. */
   private async isUsedUp(): Promise<boolean> {
-    const staged = await this.send(trade.getPurchaseItems.ask(), own);
+    const staged = await this.send(trade.getPurchaseItems.ask(), untold);
     return !!staged && staged.code !== config.SUCCESS_CODE;
   }
 

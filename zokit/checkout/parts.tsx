@@ -17,7 +17,7 @@ import { FormItem, FormSelect } from '../form/form';
 import { BarSum, BottomBar } from '../page/bottom-bar';
 import { LoadFailed } from '../page/load-failed';
 import { BuyerRemark } from './buyer-remark';
-import { payWayQL, storesQL, sumsQL } from './confirmation-actor';
+import { isFreightComingQL, payWayQL, storesQL, sumsQL } from './confirmation-actor';
 import type { ConfirmationStore } from './confirmation-store';
 import type { ComeFrom } from './records';
 import { StoreGoods } from './store-goods';
@@ -76,14 +76,19 @@ export const StoreBlock = Relax(({ relaxProps, store, isFlashSale, children }: B
   );
 }, block);
 
-const freight = relaxed<ConfirmationStore>()({ defaultAddr: 'defaultAddr', freights: 'freights', hasFreightFailed: 'hasFreightFailed', sums: sumsQL, calcFreight: noop });
+const freight = relaxed<ConfirmationStore>()({
+  freights: 'freights',
+  hasFreightFailed: 'hasFreightFailed',
+  isFreightComing: isFreightComingQL,
+  sums: sumsQL,
+  calcFreight: noop,
+});
 
 /** The freight of the store at this place, or of the whole order. */
 export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & { place?: number }) => {
-  const { defaultAddr, freights, hasFreightFailed, sums, calcFreight } = relaxProps;
+  const { freights, hasFreightFailed, isFreightComing, sums, calcFreight } = relaxProps;
   const amount = place === undefined ? sums.totalDeliveryPrice : freights?.[place];
-  const isComing = !freights && !!defaultAddr?.provinceId;
-  if (!hasFreightFailed) return <Fact label="配送费用">{isComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
+  if (!hasFreightFailed) return <Fact label="配送费用">{isFreightComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
   return (
     <Fact label="配送费用">
       <View style={styles.retry}>
@@ -132,16 +137,25 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
   );
 }, totals);
 
-const bar = relaxed<ConfirmationStore>()({ stores: storesQL, sums: sumsQL, hasFreightFailed: 'hasFreightFailed', submit: noop });
+const bar = relaxed<ConfirmationStore>()({
+  stores: storesQL,
+  sums: sumsQL,
+  hasFreightFailed: 'hasFreightFailed',
+  isFreightComing: isFreightComingQL,
+  submit: noop,
+});
 
 /** The sum, and the button that places the order. */
-export const OrderBar = Relax(({ relaxProps: { stores, sums, hasFreightFailed, submit }, disabled }: Relaxed<typeof bar> & { disabled?: boolean }) => (
-  <BottomBar buttons={[{ text: '提交订单', disabled, onClick: submit }]}>
-    <BarSum label="合计：" note={hasFreightFailed ? '未含配送费用' : null}>
-      <SplitPrice price={isNegotiable(stores) ? NEGOTIABLE : sums.totalPrice} />
-    </BarSum>
-  </BottomBar>
-), bar);
+export const OrderBar = Relax(({ relaxProps, disabled }: Relaxed<typeof bar> & { disabled?: boolean }) => {
+  const { stores, sums, hasFreightFailed, isFreightComing, submit } = relaxProps;
+  return (
+    <BottomBar buttons={[{ text: '提交订单', disabled: disabled || isFreightComing, onClick: submit }]}>
+      <BarSum label="合计：" note={hasFreightFailed ? '未含配送费用' : null}>
+        <SplitPrice price={isNegotiable(stores) ? NEGOTIABLE : sums.totalPrice} />
+      </BarSum>
+    </BottomBar>
+  );
+}, bar);
 
 const styles = StyleSheet.create({
   costs: { paddingVertical: theme.space.xs },

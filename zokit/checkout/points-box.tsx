@@ -33,6 +33,7 @@ export const PointsBox = ({ held, most, lacks, isOn, typed, used, onSwitch, onTy
         <FormInput
           label="使用"
           aria-label="使用积分数"
+          placeholder="输入积分"
           autoFocus={globals.keyBoardShow}
           keyboardType="number-pad"
           defaultValue={typed}

@@ -136,7 +136,12 @@ const OrderDetail = ({ close }: { close: () => void }) => {
   );
 };
 
-const part = (tradeItems: TradeItem[]): TradeConfirmItem => ({ supplier: order.supplier!, tradeItems, gifts: [paint], tradePrice: { goodsPrice: 96760 } });
+const part = (lines: TradeItem[]): TradeConfirmItem => ({
+  supplier: order.supplier!,
+  tradeItems: lines.map((line) => ({ ...line, price: line.levelPrice })),
+  gifts: [paint],
+  tradePrice: { goodsPrice: 96760 },
+});
 
 const OrderConfirm = ({ close }: { close: () => void }) => {
   const [remark, setRemark] = useState('');
