@@ -56,7 +56,7 @@ test.each([
 
 test('lines without pieces are no kinds of goods, and gifts are chosen all together or one of them', () => {
   const goodsInfoList = [0, 2, 3].map((buyCount, place) => ({ goodsId: 'g', goodsInfoId: String(place), goodsInfoName: '', buyCount }));
-  expect(countText({ marketingType: gift, goodsInfoList, totalCount: 5, totalAmount: 99.5 })).toBe('已选2种5件\u00a0商品总价\u00a0¥99.5');
+  expect(countText({ marketingType: gift, goodsInfoList, totalCount: 5, totalAmount: 99.5 })).toBe('已选2种5件\u00a0商品总价\u00a0¥99.50');
   expect(giftHeading(subType.giftByAmount, promotions.gift.fullGiftLevelList[0]!)).toBe('满100可获以下赠品， 可选全部');
   expect(giftHeading(subType.giftByCount, promotions.giftByCount.fullGiftLevelList[0]!)).toBe('满5件可获以下赠品， 可选一种');
 });

@@ -2,7 +2,7 @@ import { marketingType, subType, type FullGiftLevelVO, type MarketingVO } from '
 import { levelTexts, tenths } from '../../api/marketing/rules';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { Const } from '../../core/const';
-import { formatDay } from '../../core/util';
+import { addZero, formatDay } from '../../core/util';
 
 /** Keeps what stands around it on one line. */
 const NBSP = '\u00a0';
@@ -51,7 +51,7 @@ export function progressText(progress: Progress, marketing: MarketingVO | null):
   return `未满足条件${NBSP}还差${missing}`;
 }
 
-export function countText({ goodsInfoList = [], totalCount = 0, totalAmount = 0 }: Progress): string {
+export function countText({ goodsInfoList = [], totalCount = 0, totalAmount }: Progress): string {
   const kinds = goodsInfoList.filter(({ buyCount }) => buyCount).length;
-  return `已选${kinds}种${totalCount}件${NBSP}商品总价${NBSP}¥${totalAmount}`;
+  return `已选${kinds}种${totalCount}件${NBSP}商品总价${NBSP}¥${addZero(totalAmount)}`;
 }
