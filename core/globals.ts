@@ -12,6 +12,4 @@ export const globals = {
   currentRouteName: '',
   /** Whether text inputs may focus themselves when they appear. */
   keyBoardShow: false,
-  /** Scroll offset that checkout-like pages hand each other; empty when there is none. */
-  y: '' as number | '',
 };

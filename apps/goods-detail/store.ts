@@ -22,7 +22,6 @@ import { hoverNavMobileController } from '../../api/popup';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import { vasController } from '../../api/system/operations';
 import { config } from '../../core/config';
-import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
@@ -248,9 +247,6 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     const rush = { flashSaleGoodsId, flashSaleGoodsNum };
     const answer = await this.send(flashSaleController.rushToBuyFlashSaleGoods.ask(rush), { codes: Object.keys(refusals) });
     if (!answer || this.isRefused(answer.code)) return;
-    this.ifOnTop(() => {
-      globals.y = '';
-      goTo('FlashSaleGoodsPanicBuying', rush);
-    });
+    this.ifOnTop(() => goTo('FlashSaleGoodsPanicBuying', rush));
   }
 }

@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { cache } from '../../core/cache';
-import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { addressDeleted, addressSaved, pickAddress } from './addresses';
 import { clearDrafts, drafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
@@ -74,16 +73,14 @@ test('what is no longer chosen does not come back with the next draft', async ()
   await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ couponPageInfo: undefined, points: undefined });
 });
 
-test('the confirmation of a new purchase opens at its top, without the drafts of the one before', async () => {
+test('the confirmation of a new purchase opens without the drafts of the one before', async () => {
   await leave();
-  globals.y = 300;
   const heard = jest.fn();
   msg.on('router: goToNext', heard);
   openConfirmation('OrderConfirm', { skuId: 's1' });
   // At once: the page that opens may read before the removal has ended.
   await expect(readDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
   expect(heard.mock.calls).toEqual([[{ routeName: 'OrderConfirm', skuId: 's1' }]]);
-  expect(globals.y).toBe('');
 });
 
 describe('addresses', () => {

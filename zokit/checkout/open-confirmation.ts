@@ -1,4 +1,3 @@
-import { globals } from '../../core/globals';
 import { goTo, replaceWith, type ParamsOf } from '../../core/pages';
 import { clearDrafts } from './drafts';
 
@@ -9,7 +8,6 @@ const opening =
   <N extends Confirmation>(routeName: N, ...params: ParamsOf<N>): void => {
     // Storage takes its requests in turn: the page that opens reads after this.
     void clearDrafts();
-    globals.y = '';
     move(routeName, ...params);
   };
 

@@ -2,7 +2,6 @@ import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
-import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
@@ -209,6 +208,5 @@ export async function rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, f
   const { code, message } = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum);
   if (code === config.SUCCESS_CODE) {
     goTo('FlashSaleGoodsPanicBuying', { flashSaleGoodsId, flashSaleGoodsNum });
-    globals.y = '';
   } else tip(code === 'K-140007' ? '抢购业务繁忙，稍后再试' : message);
 }
