@@ -205,6 +205,14 @@ export function useUncovered(run: () => void): void {
   }, [isOnTop, params]);
 }
 
+/** Keeps iPhones from going back by a swipe, of which no handler is asked. */
+export function useNoSwipeBack(isOff: boolean): void {
+  const page = useContext(NavigationContext);
+  useLayoutEffect(() => {
+    if (isOff) page?.setOptions({ gestureEnabled: false });
+  }, [page, isOff]);
+}
+
 /**
  * Handles the hardware back button while the page is on top, before the navigation and the root do. Answering true
  * consumes the press.

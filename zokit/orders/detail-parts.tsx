@@ -78,7 +78,7 @@ export const InvoiceRow = ({ order }: PartProps) => {
 };
 
 /** Pictures that somebody has attached, by their joined addresses. */
-export const Attachments = ({ label, joined }: { label: string; joined?: string | null }) => (
+export const AttachedPictures = ({ label, joined }: { label: string; joined?: string | null }) => (
   <Fact label={label}>{joined ? <PictureRow pictures={pictures(joined)} /> : '无'}</Fact>
 );
 
@@ -86,10 +86,10 @@ export const Attachments = ({ label, joined }: { label: string; joined?: string 
 export const OrderRemarks = ({ order }: PartProps) => {
   const { buyerRemark, sellerRemark } = OrderWrapper(order);
   return (
-    <Card style={styles.facts}>
+    <Card style={styles.alone}>
       <Fact label="订单备注">{buyerRemark()}</Fact>
       <Fact label="卖家备注">{sellerRemark()}</Fact>
-      <Attachments label="订单附件" joined={order.encloses} />
+      <AttachedPictures label="订单附件" joined={order.encloses} />
     </Card>
   );
 };
@@ -109,7 +109,7 @@ interface AmountsProps extends PartProps {
 export const OrderAmounts = ({ order, goodsLabel = '商品金额', withPoints, children }: AmountsProps) => {
   const shown = OrderWrapper(order);
   return (
-    <Card style={styles.facts}>
+    <Card style={styles.alone}>
       <Fact label="应付金额" textStyle={styles.total}>
         ¥{shown.totalPrice()}
       </Fact>
@@ -126,5 +126,7 @@ export const OrderAmounts = ({ order, goodsLabel = '商品金额', withPoints, c
 
 const styles = StyleSheet.create({
   facts: { paddingBottom: theme.space.sm },
+  /** Without a head. */
+  alone: { paddingVertical: theme.space.sm },
   total: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price },
 });

@@ -1,4 +1,4 @@
-import { useBackPress } from '../../core/page';
+import { useBackPress, useNoSwipeBack } from '../../core/page';
 import { goTo } from '../../core/pages';
 
 /**
@@ -11,5 +11,6 @@ export function useBackToMine(leads = false): (() => void) | undefined {
     if (leads) leave();
     return leads;
   });
+  useNoSwipeBack(leads);
   return leads ? leave : undefined;
 }

@@ -17,10 +17,12 @@ import { ProgressBar } from '../../../zokit/basic/progress-bar';
 import { RadioBox, RadioHook } from '../../../zokit/form/radio';
 import { Rating } from '../../../zokit/basic/rating';
 import { SectionTitle } from '../../../zokit/basic/section-title';
+import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { SwipeRow } from '../../../zokit/list/swipe-row';
 import { Sample } from '../sample';
 
 const tip = (text: string) => msg.emit('app:tip', text);
+const soon = new Date(Date.now() + 90_000_000).toISOString();
 const twoSeconds = () => new Promise((resolve) => setTimeout(resolve, 2000));
 const refuse = () => Promise.reject({ code: 'K-000001', message: '发送失败' });
 
@@ -128,7 +130,7 @@ const Figures = () => {
         <ProgressBar percent={40} />
         <ProgressBar percent={100} />
       </Sample>
-      <Sample title="CountDown: text, with days, tiles, ten seconds with a tip at the end">
+      <Sample title="CountDown: text, with days, tiles, ten seconds with a tip at the end; ShopCountDown until a moment">
         <CountDown timeOffset={3725} label="剩余支付时间 " timeTextStyle={{ color: theme.color.price }} />
         <CountDown timeOffset="180000" showTimeDays />
         <CountDown timeOffset={180000} showTimeDays groupFlag />
@@ -138,6 +140,7 @@ const Figures = () => {
           timerName={globals.currentRouteName}
           endHandle={() => undefined}
         />
+        <ShopCountDown until={soon} ahead={0} label="支付倒计时:" showTimeDays overHandler={() => tip('时间到')} />
       </Sample>
     </>
   );

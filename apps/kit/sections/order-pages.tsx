@@ -6,23 +6,21 @@ import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
-import { Card, CardFoot, CardHead } from '../../../zokit/basic/card';
+import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
-import { PillButton } from '../../../zokit/basic/pill-button';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { Tag } from '../../../zokit/basic/tag';
-import { Touch } from '../../../zokit/basic/touch';
 import { AddressCard, ChosenAddress } from '../../../zokit/biz/address-card';
 import { BusinessTag } from '../../../zokit/biz/business-tag';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
-import { OrderWrapper } from '../../../zokit/biz/order-wrapper';
 import { SplitPrice } from '../../../zokit/biz/price';
 import { BuyerRemark } from '../../../zokit/checkout/buyer-remark';
 import { PointsBox } from '../../../zokit/checkout/points-box';
 import { StoreGoods } from '../../../zokit/checkout/store-goods';
 import { FormSelect } from '../../../zokit/form/form';
 import { ZoListView } from '../../../zokit/list/list-view';
-import { PictureRow } from '../../../zokit/media/picture-row';
+import { InvoiceRow, OrderAmounts, OrderRemarks, OrderStateCard, OrderStoreCard, PayRecordRow, ShipRecordRow } from '../../../zokit/orders/detail-parts';
+import { FewLines, OrderCard, OrderNote } from '../../../zokit/orders/order-card';
 import { BarSum, BottomBar } from '../../../zokit/page/bottom-bar';
 import { Page } from '../../../zokit/page/page';
 import { SearchRow } from '../../../zokit/page/search-field';
@@ -37,30 +35,32 @@ const paint: TradeItem = { skuId: 'c', skuName: '外墙乳胶漆 试用装', spe
 
 const order: TradeVO = {
   id: 'O202701010001',
-  tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', createTime: '2027-01-01T08:30:00' },
+  tradeState: { flowState: 'AUDIT', payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', createTime: '2027-01-01T08:30:00' },
   supplier: { storeId: 1, storeName: '苏州恒信建材旗舰店', supplierType: 2 },
   consignee: { name: '周建国', phone: '13800000001', detailAddress: '江苏省苏州市姑苏区人民路120号' },
   tradeItems: [cement, steel],
   gifts: [paint],
-  tradePrice: { totalPrice: 96760, goodsPrice: 96760, deliveryPrice: 0 },
+  tradePrice: { totalPrice: 96757, goodsPrice: 96760, deliveryPrice: 0, pointsPrice: 3 },
+  invoice: { type: 0 },
   encloses: ['banner-mixer-0', 'banner-rebar-1'].map(picture).join(','),
 };
 
 const orders = Array.from({ length: 30 }, (_, place) => ({ ...order, id: `O2027010100${10 + place}` }));
 
 const renderOrder = ({ id, tradeItems = [], gifts = [], supplier, tradePrice }: TradeVO) => (
-  <Card>
-    <CardHead tag={<BusinessTag type={supplier?.supplierType} />} title={id} state="待支付" />
-    <Touch onPress={() => tip('订单详情')}>
-      {[...tradeItems, ...gifts].slice(0, 4).map(({ skuId, pic, skuName, specDetails, num, unit }) => (
-        <GoodsLine key={skuId} isSmall picture={pic} name={skuName} spec={specDetails} count={`x${num}${unit}`} />
-      ))}
-    </Touch>
-    <CardFoot left={<SplitPrice price={tradePrice?.totalPrice} />}>
-      <PillButton text="取消订单" onClick={() => tip('取消订单')} />
-      <PillButton text="去付款" isMain onClick={() => tip('去付款')} />
-    </CardFoot>
-  </Card>
+  <OrderCard
+    tag={<BusinessTag type={supplier?.supplierType} />}
+    title={id}
+    state="待支付"
+    onOpen={() => tip('订单详情')}
+    left={<SplitPrice price={tradePrice?.totalPrice} />}
+    actions={['去付款', '取消订单']}
+    mainAction="去付款"
+    onAction={tip}
+  >
+    <OrderNote label="工程名称：">滨河新区一期安置房项目 3 号楼主体结构及地下室</OrderNote>
+    <FewLines lines={[...tradeItems, ...gifts]} />
+  </OrderCard>
 );
 
 const tabs = ['全部', '商砼业务', '建筑材料', '设备租赁', '备品配件', '清洁能源'].map((label, key) => ({ key, label }));
@@ -77,64 +77,47 @@ const OrderList = ({ close }: { close: () => void }) => {
   );
 };
 
-const OrderDetail = ({ close }: { close: () => void }) => {
-  const shown = OrderWrapper(order);
-  return (
-    <Page
-      title="订单详情"
-      onLeftMenuPress={close}
-      footer={
-        <BottomBar
-          buttons={[
-            { text: '取消订单', isSecond: true, onClick: () => tip('取消订单') },
-            { text: '去付款', onClick: () => tip('去付款') },
-          ]}
-        />
-      }
-    >
-      <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
-        <Card>
-          <CardHead title="订单状态" state={shown.orderState()} />
-          <Fact label="订单号" copies={order.id}>
-            {order.id}
-          </Fact>
-          <Fact label="下单时间">{shown.createTime()}</Fact>
-          <Fact label="工程名称">滨河新区一期安置房项目 3 号楼主体结构及地下室</Fact>
-        </Card>
-        <AddressCard address={shown.buyerAddress()} name={shown.buyerName()} phone={shown.buyerPhone()} />
-        <Card>
-          <CardHead title={shown.storeName()} onPress={() => tip('店铺')} />
-          {shown.tradeItems().map((line) => (
-            <GoodsLine
-              key={line.skuId}
-              picture={line.pic}
-              name={line.skuName}
-              spec={line.specDetails}
-              price={<SplitPrice price={line.levelPrice} />}
-              count={`x${line.num}`}
-            />
-          ))}
-          <GoodsLine picture={paint.pic} tag={<Tag text="赠品" color={theme.color.info} />} name={paint.skuName} spec={paint.specDetails} count={`x${paint.num}`} />
-          <FormSelect label="付款记录" placeholder={shown.orderPayState()} onPress={() => tip('付款记录')} />
-          <FormSelect label="发票信息" placeholder="普通发票" onPress={() => tip('发票信息')} />
-        </Card>
-        <Card>
-          <Fact label="订单备注">{shown.buyerRemark()}</Fact>
-          <Fact label="订单附件">
-            <PictureRow pictures={shown.encloses().map(({ image }) => image)} />
-          </Fact>
-        </Card>
-        <Card>
-          <Fact label="商品金额">¥{shown.goodsPrice()}</Fact>
-          <Fact label="配送费用">¥{shown.deliveryPrice()}</Fact>
-          <Fact label="应付金额">
-            <SplitPrice price={shown.totalPrice()} />
-          </Fact>
-        </Card>
-      </ScrollView>
-    </Page>
-  );
-};
+const OrderDetail = ({ close }: { close: () => void }) => (
+  <Page
+    title="订单详情"
+    onLeftMenuPress={close}
+    footer={
+      <BottomBar
+        buttons={[
+          { text: '去付款', onClick: () => tip('去付款') },
+          { text: '取消订单', isSecond: true, onClick: () => tip('取消订单') },
+        ]}
+      />
+    }
+  >
+    <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
+      <OrderStateCard order={order} numberNote={<Fact label="工程名称">滨河新区一期安置房项目 3 号楼主体结构及地下室</Fact>}>
+        <Fact label="结算方式">先结</Fact>
+      </OrderStateCard>
+      <AddressCard address={order.consignee?.detailAddress} name={order.consignee?.name} phone={order.consignee?.phone} />
+      <OrderStoreCard order={order}>
+        {order.tradeItems?.map((line) => (
+          <GoodsLine
+            key={line.skuId}
+            picture={line.pic}
+            name={line.skuName}
+            spec={line.specDetails}
+            price={<SplitPrice price={line.levelPrice} />}
+            count={`x${line.num}`}
+          />
+        ))}
+        <GoodsLine picture={paint.pic} tag={<Tag text="赠品" color={theme.color.info} />} name={paint.skuName} spec={paint.specDetails} count={`x${paint.num}`} />
+        <PayRecordRow order={order} />
+        <ShipRecordRow order={order} />
+        <InvoiceRow order={order} />
+      </OrderStoreCard>
+      <OrderRemarks order={order} />
+      <OrderAmounts order={order} withPoints>
+        <Fact label="预计可赚">¥12.00</Fact>
+      </OrderAmounts>
+    </ScrollView>
+  </Page>
+);
 
 const part = (lines: TradeItem[]): TradeConfirmItem => ({
   supplier: order.supplier!,

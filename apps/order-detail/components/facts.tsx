@@ -10,7 +10,7 @@ import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
 import { FindArea } from '../../../zokit/form/area/find-area';
 import { useRegions } from '../../../zokit/form/area/use-regions';
-import { Attachments, OrderStateCard } from '../../../zokit/orders/detail-parts';
+import { AttachedPictures, OrderStateCard } from '../../../zokit/orders/detail-parts';
 
 interface Props {
   order: Partial<TradeVO>;
@@ -53,7 +53,7 @@ export const ProjectCard = ({ order: { projectInfo = {}, consignee, supplier } }
     <Fact label="工程名称">{projectInfo.projectName || '无'}</Fact>
     <Fact label="交货地点">{projectInfo.deliveryPlace || consignee?.detailAddress || '无'}</Fact>
     <Fact label={sameId(supplier?.supplierType, supplierType.testing) ? '检测需求' : '备注'}>{projectInfo.remarks || '无'}</Fact>
-    <Attachments label="附件" joined={projectInfo.enclose} />
+    <AttachedPictures label="附件" joined={projectInfo.enclose} />
   </Card>
 );
 
