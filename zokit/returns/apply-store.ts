@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
+import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -49,6 +50,9 @@ class ReturnApplyActor extends Actor<ApplyState> {
 
 /** An application for a return: why, how and what for. Its goods are known before. */
 export class ReturnApplyStore extends Store<ReturnApplyActor> {
+  /** The return may be there, though nothing has said so. */
+  private hasLostAnswer = false;
+
   bindActor() {
     return [new ReturnApplyActor()];
   }
@@ -129,9 +133,20 @@ export class ReturnApplyStore extends Store<ReturnApplyActor> {
         returnItems: [...skus],
         returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
       }),
+      { codes: 'all' },
     );
-    if (!answer) return;
-    msg.emit('app:tip', '新增退单成功');
-    this.ifOnTop(() => goTo('ApplySuccess', { rid: answer.context }));
+    this.hasLostAnswer ||= !answer;
+    const isGranted = answer?.code === config.SUCCESS_CODE;
+    const rid = isGranted ? answer.context : await this.findApplied(tid);
+    if (isGranted || rid) {
+      msg.emit('app:tip', '新增退单成功');
+      this.ifOnTop(() => goTo('ApplySuccess', { rid: rid ?? '' }));
+    } else if (answer) msg.emit('app:tip', answer.message);
+  }
+
+  /** An order has one open return at most: after a lost answer it is this one, and keeps it from being applied for again. */
+  private async findApplied(tid: Id): Promise<string | undefined> {
+    const returns = this.hasLostAnswer && (await this.send(returnOrderBaseController.findByTid.ask(tid), { isOptional: true }));
+    return returns ? returns.context?.find(({ returnFlowState }) => returnFlowState === 'INIT')?.id : undefined;
   }
 }
