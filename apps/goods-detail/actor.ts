@@ -23,8 +23,6 @@ export interface GoodsDetailState {
   flashsaleGoods: readonly FlashSaleGoodsVO[] | null;
   /** How far the shop's clock is ahead of the phone's, in milliseconds. */
   clockAhead: number;
-  /** Rules of appointment sales, then of booking sales, as HTML. */
-  ruleContent: readonly { content?: string }[];
   marketingSuits: readonly MarketingMoreGoodsInfoResponse[];
 
   /** Enterprise prices, if the shop has them. */
@@ -58,7 +56,6 @@ export class GoodsDetailActor extends Actor<GoodsDetailState> {
       bookingSaleVO: null,
       flashsaleGoods: null,
       clockAhead: 0,
-      ruleContent: [],
       marketingSuits: [],
       iepDetail: {},
       iepInfo: null,

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { AppState, StyleSheet, View } from 'react-native';
 
 import { onFlashSale } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
@@ -96,6 +97,11 @@ const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
   const { skuId, pointsGoodsId } = useParams<'GoodsDetail'>();
   const opening = useInit(() => store.init(skuId, pointsGoodsId));
   useShownAgain(() => void store.fetchFollow());
+  const [opened] = useState([skuId, pointsGoodsId] as const);
+  useEffect(() => {
+    const listener = AppState.addEventListener('change', (state) => void store.appStateChanged(state, ...opened));
+    return () => listener.remove();
+  }, [store, opened]);
   return <Content opening={opening} />;
 };
 

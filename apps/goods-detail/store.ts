@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { AppStateStatus } from 'react-native';
 
 import type { Id } from '../../api/client';
 import { evaluateController } from '../../api/evaluations/operations';
@@ -26,6 +27,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
+import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
 import type { CountedSku } from '../../zokit/goods-choose/records';
@@ -37,6 +39,9 @@ import { saleAt } from './sale';
 
 const { SUCCESS_CODE } = config;
 const optional = { isOptional: true };
+
+/** Stored: another SKU has come on show since the client last came to the front or left it. */
+const SPEC_CHANGED = 'changeSpecInfoFlag';
 
 const tip = (text: string) => msg.emit('app:tip', text);
 
@@ -74,6 +79,18 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   reload(): Promise<boolean> {
     const { goodsInfo, pointsGoodsId } = this.state();
     return this.init(goodsInfo.goodsInfoId, pointsGoodsId ?? undefined);
+  }
+
+  override changeSpecVisibleAndRender(sku: Partial<GoodsInfo>): void {
+    super.changeSpecVisibleAndRender(sku);
+    if (sku.goodsInfoId) void storage.setItem(SPEC_CHANGED, '1');
+  }
+
+  /** A client that comes to the front right after such a change shows the goods as it was opened. */
+  async appStateChanged(state: AppStateStatus, skuId?: Id, pointsGoodsId?: Id): Promise<void> {
+    const isChanged = (await storage.getItem(SPEC_CHANGED)) === '1';
+    if (isChanged && state === 'active') void this.init(skuId, pointsGoodsId);
+    await storage.removeItem(SPEC_CHANGED);
   }
 
   protected override skuShown(sku: GoodsInfo): void {

@@ -5,7 +5,7 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import type { ChooseSku } from './records';
-import { confirm, createImmutableData, deletePurchase, demand, purchase, rushToBuyingFlashSaleGoodsInfo, settleNum } from './retail-logic';
+import { confirm, createImmutableData, deletePurchase, demand, purchase, settleNum } from './retail-logic';
 import { changeNum } from './sku-choice';
 import { testGoods } from './test-goods';
 
@@ -171,14 +171,4 @@ test.each([
   fakeBackEnd({ 'DELETE /site/purchase': answer });
   await deletePurchase(['old']);
   expect(heard.mock.calls).toEqual(events);
-});
-
-test.each([
-  [{}, { routeName: 'FlashSaleGoodsPanicBuying', flashSaleGoodsId: 7, flashSaleGoodsNum: 2 }],
-  [{ code: 'K-140007', message: 'busy' }, '抢购业务繁忙，稍后再试'],
-  [{ code: 'K-1', message: '已抢完' }, '已抢完'],
-])('a flash sale answered %j', async (answer, event) => {
-  fakeBackEnd({ 'POST /flashsale/rushToBuyFlashSaleGoods': answer });
-  await rushToBuyingFlashSaleGoodsInfo(7, 2);
-  expect(heard.mock.calls).toEqual([[event]]);
 });

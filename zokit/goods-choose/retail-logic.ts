@@ -9,7 +9,7 @@ import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purch
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
-import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle, rushToBuyFlashSaleGoods } from './webapi';
+import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle } from './webapi';
 
 const tip = (text: string): void => msg.emit('app:tip', text);
 
@@ -200,13 +200,4 @@ export async function deletePurchase(ids: readonly Id[]): Promise<void> {
 export async function purchaseBatchAdd({ goodsInfo }: Pick<SkuChooseState, 'goodsInfo'>): Promise<void> {
   if (isLoginOrNotOpen()) await purchaseSingle(goodsInfo);
   else msg.emit('loginModal:toggleVisible');
-}
-
-/** Takes part in a flash sale; the page that opens asks for the result. */
-export async function rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, flashSaleGoodsNum: number): Promise<void> {
-  if (!isLoginOrNotOpen()) return goTo('Login');
-  const { code, message } = await rushToBuyFlashSaleGoods(flashSaleGoodsId, flashSaleGoodsNum);
-  if (code === config.SUCCESS_CODE) {
-    goTo('FlashSaleGoodsPanicBuying', { flashSaleGoodsId, flashSaleGoodsNum });
-  } else tip(code === 'K-140007' ? '抢购业务繁忙，稍后再试' : message);
 }

@@ -32,9 +32,6 @@ export const purchaseNumChange = (goodsInfoId: Id, goodsNum: number, verifyStock
 /** Removes lines; null names none. */
 export const purchaseDelete = (goodsInfoIds: readonly (Id | null)[]): Answer => send('DELETE', '/site/purchase', { goodsInfoIds });
 
-export const rushToBuyFlashSaleGoods = (flashSaleGoodsId: number, flashSaleGoodsNum: number): Answer =>
-  send('POST', '/flashsale/rushToBuyFlashSaleGoods', { flashSaleGoodsId, flashSaleGoodsNum });
-
 const grouponOrder = ({ goodsInfoId, num }: Chosen, openGroupon: boolean, grouponNo?: string | null) => ({
   goodsInfoId,
   buyCount: num,

@@ -1,0 +1,142 @@
+import dayjs from 'dayjs';
+
+import type { GoodsInfo } from '../../api/goods/records';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import type { CountedSku } from '../../zokit/goods-choose/records';
+import { GoodsDetailStore } from './store';
+
+const told: string[] = [];
+const left = jest.fn();
+msg.on('app:tip', (text) => told.push(text));
+msg.on('router: goToNext', ({ routeName }) => told.push(routeName));
+msg.on('router: replace', ({ routeName }) => left(routeName));
+msg.on('purchaseNum:refresh', () => told.push('count'));
+
+const at = (hours: number) => dayjs().add(hours, 'hour').format('YYYY-MM-DD HH:mm:ss');
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+const skus: GoodsInfo[] = ['a', 'b'].map((goodsInfoId) => ({ goodsId: 'g', goodsInfoId, goodsInfoName: goodsInfoId, addedFlag: 1, storeId: 9 }));
+const [a, b] = skus.map((sku): CountedSku => ({ ...sku, num: 2 }));
+
+/** Can be reserved now, unless it is told to have begun. */
+const appointment = (goodsInfoId: string, hasBegun = false) => ({
+  id: `for ${goodsInfoId}`,
+  appointmentStartTime: at(-2),
+  appointmentEndTime: at(hasBegun ? -1 : 1),
+  snapUpStartTime: at(hasBegun ? -1 : 1),
+  snapUpEndTime: at(2),
+  appointmentSaleGood: { goodsInfoId },
+});
+const sale = (...given: Parameters<typeof appointment>) => ({ context: { appointmentSaleVO: appointment(...given) } });
+
+type Answers = Parameters<typeof fakeBackEnd>[0];
+
+/** The page of SKU a, opened by a buyer. Only its goods can be had unless told otherwise. */
+async function open(more: Answers = {}) {
+  const answers: Answers = { 'GET /goods/spu/a/2': { context: { goods: { goodsId: 'g', saleType: 1 }, goodsInfos: skus } }, ...more };
+  const sent = fakeBackEnd(answers);
+  const store = new GoodsDetailStore();
+  void store.init('a');
+  await settled();
+  told.length = 0;
+  const orders = () => sent.filter(({ to }) => to.startsWith('POST /trade') || to.includes('rushTo') || to === 'POST /site/purchase');
+  return { store, answers, sent, orders };
+}
+
+beforeEach(() => {
+  left.mockClear();
+  globals.token = 'token';
+});
+
+test('the goods shows though nothing else can be had', async () => {
+  const { store } = await open();
+  expect(store.state().goodsInfo.goodsInfoId).toBe('a');
+  expect(left).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['refused', { code: 'K-030001' }, [['GoodsEmpty']]],
+  ['without a SKU', { context: { goods: { goodsId: 'g' }, goodsInfos: [] } }, [['GoodsEmpty']]],
+  ['too late', { code: 'S-000002' }, []],
+])('a goods that is answered %s', async (_, answer, expected) => {
+  await open({ 'GET /goods/spu/a/2': answer });
+  expect(left.mock.calls).toEqual(expected);
+});
+
+test('a SKU is never ordered under the sale of another', async () => {
+  let answerLate: (answer: object) => void = () => {};
+  const { store, answers, orders } = await open({
+    'GET /appointmentsale/a/isInProgress': sale('a', true),
+    'POST /trade/immediate-buy': {},
+  });
+  expect(store.state().appointmentSaleVO?.id).toBe('for a');
+  await store.didConfirm(a!);
+  store.changeSpecVisibleAndRender(b!);
+  await store.didConfirm(b!);
+  answers['GET /appointmentsale/a/isInProgress'] = () => new Promise((resolve) => (answerLate = resolve));
+  store.changeSpecVisibleAndRender(a!);
+  await settled();
+  store.changeSpecVisibleAndRender(b!);
+  answerLate(sale('a', true));
+  await settled();
+  expect(store.state().appointmentSaleVO).toBeNull();
+  await store.didConfirm(b!);
+  const plain = { tradeItemRequests: [{ skuId: 'b', num: 2 }] };
+  expect(orders().map(({ body }) => body)).toEqual([
+    { tradeItemRequests: [{ skuId: 'a', num: 2, appointmentSaleId: 'for a', isAppointmentSaleGoods: true }] },
+    plain,
+    plain,
+  ]);
+});
+
+test('a flash sale is rushed for, also from the chooser', async () => {
+  const flash = { id: 7, goodsInfoId: 'a', stock: 9, minNum: 1 };
+  const { store, orders } = await open({
+    'GET /flashsalebase/g/isInProgress': { context: { flashSaleGoodsVOS: [flash] } },
+    'POST /flashsale/rushToBuyFlashSaleGoods': {},
+  });
+  await store.didConfirm(a!);
+  expect(orders()).toMatchObject([{ body: { flashSaleGoodsId: 7, flashSaleGoodsNum: 2 } }]);
+  expect(told).toEqual(['FlashSaleGoodsPanicBuying']);
+});
+
+describe('a reservation', () => {
+  const answers: Answers = {
+    'GET /appointmentsale/a/isInProgress': sale('a'),
+    'POST /appointmentsale/rushToAppointmentGoods': {},
+    'POST /site/purchase': {},
+    'POST /trade/immediate-buy': {},
+  };
+
+  test('puts the goods on the purchase list, and the next press buys', async () => {
+    const { store, orders } = await open(answers);
+    store.changeRetailSaleVisible(true, { isReserving: true });
+    await store.didConfirm(a!);
+    expect(store.state()).toMatchObject({ subscriptionFlag: true, showRetailSaleVisible: false });
+    expect(told).toEqual(['预约成功，可前往我的-预约查看预约记录', 'count']);
+    store.changeRetailSaleVisible(true);
+    await store.didConfirm(a!);
+    expect(orders().map(({ to }) => to)).toEqual(Object.keys(answers).slice(1));
+  });
+
+  test('that is refused does neither', async () => {
+    const { store, orders } = await open({ ...answers, 'POST /appointmentsale/rushToAppointmentGoods': { code: 'K-1', message: '预约已满' } });
+    store.changeRetailSaleVisible(true, { isReserving: true });
+    await store.didConfirm(a!);
+    expect(told).toEqual(['预约已满']);
+    expect(orders()).toHaveLength(1);
+    expect(store.state().subscriptionFlag).toBe(false);
+  });
+});
+
+test('the heart is that of the SKU on show', async () => {
+  const { store, answers } = await open({ 'POST /goods/goodsFollows': { context: { goodsInfos: { totalElements: 1 } } } });
+  expect(store.state().follow).toBe(true);
+  answers['POST /goods/goodsFollows'] = { context: { goodsInfos: { totalElements: 0 } } };
+  store.changeSpecVisibleAndRender(b!);
+  expect(store.state().follow).toBe(false);
+  await settled();
+  expect(store.state().follow).toBe(false);
+});
