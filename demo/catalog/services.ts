@@ -54,7 +54,7 @@ export const services: readonly Shelf[] = [
   {
     store: 1009, cate: 1286, unit: '台班', picture: 'digger', stock: 16,
     rows: [
-      ['履带挖掘机 按台班', [1100, 1500, 2100], '吨位:6吨 13吨 21吨'],
+      ['履带挖掘机 按台班', [1100, 1500, 2100], '吨位:6吨 13吨 21吨', { commission: 0.04 }],
       ['轮式装载机 按台班', 900],
       ['小型挖掘机 日租', 650, undefined, { unit: '天' }],
     ],

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     gap: theme.space.sm,
     pointerEvents: 'box-none',
   },
-  disc: { width: DISC, height: DISC, alignItems: 'center', justifyContent: 'center', borderRadius: DISC / 2, backgroundColor: 'rgba(0,0,0,0.4)' },
-  pill: { width: undefined, paddingHorizontal: theme.space.md },
+  disc: { minWidth: DISC, height: DISC, alignItems: 'center', justifyContent: 'center', borderRadius: DISC / 2, backgroundColor: 'rgba(0,0,0,0.4)' },
+  pill: { paddingHorizontal: theme.space.md },
   text: { fontSize: theme.font.sm, color: theme.color.onMain },
 });
