@@ -65,7 +65,7 @@ export const TopPill = ({ text, onPress }: { text: string; onPress: () => void }
   </Touch>
 );
 
-const bar = relaxed<GoodsPageStore>()({ showVideo: 'showVideo', changeShareModal: noop });
+const bar = relaxed<GoodsPageStore>()({ showVideo: 'showVideo', ifPlay: 'ifPlay', changeShareModal: noop });
 
 interface TopProps extends Relaxed<typeof bar> {
   withoutShare?: boolean;
@@ -76,9 +76,9 @@ interface TopProps extends Relaxed<typeof bar> {
 }
 
 /** The way back and what can be done with the goods as such. Makes room for the film's own buttons. */
-export const GoodsTopBar = Relax(({ relaxProps: { showVideo, changeShareModal }, withoutShare, children, last }: TopProps) => {
+export const GoodsTopBar = Relax(({ relaxProps: { showVideo, ifPlay, changeShareModal }, withoutShare, children, last }: TopProps) => {
   const top = useTopSpace();
-  if (showVideo) return null;
+  if (showVideo && ifPlay) return null;
   return (
     <View style={[styles.bar, { top }]}>
       <TopDisc icon="chevron-back" label="返回" onPress={goBack} />

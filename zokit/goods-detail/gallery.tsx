@@ -59,6 +59,8 @@ const gallery = relaxed<GoodsPageStore>()({
   goods: 'goods',
   goodsInfo: 'goodsInfo',
   images: 'images',
+  showVideo: 'showVideo',
+  ifPlay: 'ifPlay',
   closeVideo: noop,
   pauseVideo: noop,
   playVideo: noop,
@@ -68,13 +70,13 @@ const noPicture = [''];
 
 /** Pictures of the goods, the first with its film. Another SKU of a retail goods brings its own picture to the front. */
 export const GoodsGallery = Relax(({ relaxProps }) => {
-  const { goods, goodsInfo, images, closeVideo, pauseVideo, playVideo } = relaxProps;
+  const { goods, goodsInfo, images, showVideo, ifPlay, closeVideo, pauseVideo, playVideo } = relaxProps;
   useMsg('goods-detail:closeVideo', closeVideo);
   return (
     <Carousel
       key={isWholesale(goods) ? undefined : goodsInfo.goodsInfoId}
       data={images.length ? images : noPicture}
-      dots
+      dots={!showVideo || !ifPlay}
       onSnap={(place) => (place ? pauseVideo() : playVideo())}
       renderItem={(src, place) => (
         <>
