@@ -49,7 +49,7 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
       deliverTime: day(15),
       bookingSaleGoods: {
         goodsInfoId: sku.goodsInfoId,
-        bookingPrice: money(sku.salePrice! * 0.92),
+        bookingPrice: byDeposit ? sku.marketPrice : money(sku.salePrice! * 0.92),
         bookingCount: byDeposit ? undefined : 200,
         ...(byDeposit && { handSelPrice: Math.round(sku.salePrice! * DEPOSIT), inflationPrice: Math.round(sku.salePrice! * GROWN_DEPOSIT) }),
       },
