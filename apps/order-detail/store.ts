@@ -6,7 +6,6 @@ import { tradeBaseController as trade } from '../../api/orders/operations';
 import { awaitsTail, type OrderAction } from '../../api/orders/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { storeController } from '../../api/stores/operations';
-import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
@@ -14,12 +13,12 @@ import { ValidConst } from '../../core/valid';
 import { openLink } from '../../platform/open-link';
 import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { defaultPay, doOrderAction } from '../../zokit/orders/actions';
+import { readOrder } from '../../zokit/orders/read-order';
 import { Alert } from '../../zokit/overlay/dialog';
 import { isSure } from '../../zokit/overlay/sure';
 import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
 import { tailCommit } from './tail';
 
-const GONE = 'K-050100';
 const optional = { isOptional: true };
 
 const tip = (text: string) => msg.emit('app:tip', text);
@@ -50,26 +49,14 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
   private async load(tid: Id): Promise<boolean> {
     const turn = ++this.loads;
     const isShown = !!this.state().detail.id;
-    const answer = await this.ask(trade.details.ask(tid), { codes: 'all', isOptional: isShown });
+    const leave = () => replaceWith('OrderList', { orderPay: true });
+    const detail = await readOrder(this, trade.details.ask(tid), { isShown, leave });
     if (turn !== this.loads) return true;
-    if (!answer) return false;
-    const { code, message, context: detail } = answer;
-    if (code === GONE || (code !== config.SUCCESS_CODE && !isShown)) return this.leave(code === GONE, message);
-    if (code !== config.SUCCESS_CODE) tip(message);
     if (!detail) return isShown;
     this.set({ detail });
     void this.initStoreInfo();
     if (awaitsTail(detail)) void this.initPoints();
     return true;
-  }
-
-  /** Makes way for the list of orders. Never comes back: this page neither opens nor fails any more. */
-  private leave(isGone: boolean, message: string): Promise<never> {
-    this.whenOnTop(() => {
-      tip(isGone ? '订单不存在' : message);
-      replaceWith('OrderList', isGone ? { orderPay: true } : {});
-    });
-    return new Promise(() => {});
   }
 
   private async initStoreInfo(): Promise<void> {

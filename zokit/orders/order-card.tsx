@@ -11,10 +11,12 @@ import { GoodsLine } from '../biz/goods-line';
 interface Props<A extends string> extends CardHeadProps {
   /** What the order is about: `FewLines`, `GoodsPictures`, or the like. */
   children: ReactNode;
-  /** Opens the order. */
-  onOpen: () => void;
+  /** Opens the order, if there is more to see of it. */
+  onOpen?: () => void;
   /** At the bottom left: what it costs, how much time is left. */
   left?: ReactNode;
+  /** At the bottom right, before the buttons: a `Tag`. */
+  right?: ReactNode;
   /** What can be done now, by the texts of the buttons. */
   actions?: readonly A[];
   /** The one that the order waits for. */
@@ -24,12 +26,15 @@ interface Props<A extends string> extends CardHeadProps {
 }
 
 /** An order in a list. */
-export const OrderCard = <A extends string>({ children, onOpen, left, actions = [], mainAction, onAction, ...head }: Props<A>) => (
+export const OrderCard = <A extends string>({ children, onOpen, left, right, actions = [], mainAction, onAction, ...head }: Props<A>) => (
   <Card>
     <CardHead {...head} />
-    <Touch onPress={onOpen}>{children}</Touch>
-    {left || actions.length ? (
+    <Touch disabled={!onOpen} role={onOpen ? 'button' : 'none'} onPress={onOpen}>
+      {children}
+    </Touch>
+    {left || right || actions.length ? (
       <CardFoot left={left}>
+        {right}
         {actions.map((action) => (
           <PillButton key={action} text={action} isMain={action === mainAction} onClick={() => onAction?.(action)} />
         ))}

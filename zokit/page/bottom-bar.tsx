@@ -92,6 +92,13 @@ export const BarSum = ({ label, children, note }: SumProps) => (
   </View>
 );
 
+/** In the place of a button that comes later, and tells when: as a `ShopCountDown` and some words. */
+export const BarWait = ({ children }: { children: ReactNode }) => (
+  <Text allowFontScaling={false} style={styles.wait}>
+    {children}
+  </Text>
+);
+
 const strong = ['#ff9500', theme.color.main];
 const dim = [theme.color.line, theme.color.line];
 
@@ -117,6 +124,15 @@ const styles = StyleSheet.create({
   text: { paddingHorizontal: theme.space.sm, fontSize: theme.font.lg, lineHeight: 20, fontWeight: '600' },
   smallText: { paddingHorizontal: 0, fontSize: theme.font.md },
   sum: { flexDirection: 'row', alignItems: 'baseline' },
+  wait: {
+    overflow: 'hidden',
+    borderRadius: theme.touch / 2,
+    textAlign: 'center',
+    fontSize: theme.font.md,
+    lineHeight: theme.touch,
+    color: theme.color.textSecond,
+    backgroundColor: theme.color.fill,
+  },
   sumLabel: { fontSize: theme.font.md, color: theme.color.text },
   note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
 });

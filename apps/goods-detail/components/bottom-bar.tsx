@@ -1,14 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
-
 import { bookingType } from '../../../api/goods/records';
 import { hasAddButton } from '../../../api/goods/rules';
-import { theme } from '../../../core/layout';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { GoodsBottomBar } from '../../../zokit/goods-detail/bottom-bar';
-import type { BottomBarProps } from '../../../zokit/page/bottom-bar';
+import { BarWait, type BottomBarProps } from '../../../zokit/page/bottom-bar';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
 
@@ -66,23 +63,11 @@ export const GoodsDetailBottomBar = Relax((props: Props) => {
   return (
     <GoodsBottomBar withoutStore={!hasAddButton(goods)} buttons={buttons ?? []}>
       {buttons || !appointment ? null : (
-        <Text allowFontScaling={false} style={styles.wait}>
+        <BarWait>
           <ShopCountDown until={appointment.snapUpStartTime} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
           {' 后开抢'}
-        </Text>
+        </BarWait>
       )}
     </GoodsBottomBar>
   );
 }, shown);
-
-const styles = StyleSheet.create({
-  wait: {
-    overflow: 'hidden',
-    borderRadius: theme.touch / 2,
-    textAlign: 'center',
-    fontSize: theme.font.md,
-    lineHeight: theme.touch,
-    color: theme.color.textSecond,
-    backgroundColor: theme.color.fill,
-  },
-});

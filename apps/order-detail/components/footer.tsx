@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import type { TradeVO } from '../../../api/orders/records';
@@ -7,7 +8,7 @@ import { noop, Relax, relaxed } from '../../../core/quorra';
 import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { usePresent } from '../../../zokit/basic/present';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
-import { BottomBar } from '../../../zokit/page/bottom-bar';
+import { BarWait, BottomBar } from '../../../zokit/page/bottom-bar';
 import { operationsQL } from '../actor';
 import type { OrderDetailStore } from '../store';
 import { tailPhase } from '../tail';
@@ -22,14 +23,30 @@ interface TailProps {
 const TailBar = ({ tradeState, onPay, onPhaseOver }: TailProps) => {
   const ahead = useClockAhead();
   const phase = usePresent(() => (ahead === undefined ? undefined : tailPhase(tradeState, Date.now() + ahead)));
+  const before = useRef(phase);
+  const phaseOver = useEffectEvent(onPhaseOver);
+  useEffect(() => {
+    if (before.current && before.current !== phase) phaseOver();
+    before.current = phase;
+  }, [phase]);
   if (ahead === undefined || phase === 'over') return null;
-  const until = phase === 'soon' ? tradeState?.tailStartTime : tradeState?.tailEndTime;
+  const { tailStartTime, tailEndTime } = tradeState ?? {};
+  if (phase === 'soon') {
+    return (
+      <BottomBar>
+        <BarWait>
+          <ShopCountDown until={tailStartTime!} ahead={ahead} showTimeDays />
+          {' 后支付尾款'}
+        </BarWait>
+      </BottomBar>
+    );
+  }
   return (
-    <BottomBar buttons={phase === 'soon' ? [] : [{ text: '支付尾款', onClick: onPay }]}>
-      {until ? (
-        <Text style={phase === 'soon' ? styles.wait : styles.time}>
-          <ShopCountDown until={until} ahead={ahead} showTimeDays style={phase === 'soon' ? null : styles.left} overHandler={onPhaseOver} />
-          {phase === 'soon' ? '后支付尾款' : '后关闭尾款支付通道'}
+    <BottomBar buttons={[{ text: '支付尾款', onClick: onPay }]}>
+      {tailEndTime ? (
+        <Text style={styles.time}>
+          <ShopCountDown until={tailEndTime} ahead={ahead} showTimeDays style={styles.left} />
+          {' 后关闭尾款支付通道'}
         </Text>
       ) : null}
     </BottomBar>
@@ -51,14 +68,5 @@ export const OrderDetailFooter = Relax(
 
 const styles = StyleSheet.create({
   time: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
-  wait: {
-    overflow: 'hidden',
-    borderRadius: theme.touch / 2,
-    textAlign: 'center',
-    fontSize: theme.font.md,
-    lineHeight: theme.touch,
-    color: theme.color.textSecond,
-    backgroundColor: theme.color.fill,
-  },
   left: { color: theme.color.price },
 });
