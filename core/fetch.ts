@@ -23,7 +23,8 @@ export const WARNING = 'K-999996';
 
 /** Same as `encodeURIComponent`, but a lone "." or ".." stays a segment too: twice, since browsers read "%2E%2E" as "..". */
 export const segment = (value: string | number): string => {
-  const text = String(value);
+  // Parameters of links can be anything, even a record that has no text.
+  const text = typeof value === 'object' ? JSON.stringify(value) : String(value);
   return text === '.' || text === '..' ? text.replaceAll('.', '%252E') : encodeURIComponent(text);
 };
 

@@ -49,8 +49,8 @@ const Orders = Relax(
 
 /** The buyer's own orders. */
 export default StoreProvider(OrderListStore)(({ store }: { store: OrderListStore }) => {
-  const { tabKey = '', orderPay } = useParams<'OrderList'>();
-  const opening = useInit(() => store.changeTopActive(String(tabKey)));
+  const { tabKey, orderPay } = useParams<'OrderList'>();
+  const opening = useInit(() => store.init(tabKey));
   return (
     <Page title="我的订单" opening={opening} onLeftMenuPress={useBackToMine(!!orderPay)}>
       <ListFilters tabs={tabs} placeholder="输入商品名称或工程名称搜索订单" />

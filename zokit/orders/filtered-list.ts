@@ -1,3 +1,4 @@
+import type { Id } from '../../api/client';
 import { Actor, Store } from '../../core/quorra';
 
 type Query = Readonly<Record<string, string | null | undefined>>;
@@ -29,6 +30,11 @@ export abstract class FilteredListStore extends Store<FilterActor> {
 
   bindActor() {
     return [new FilterActor(this.firstForm)];
+  }
+
+  /** Begins with the tab that the page is opened for; a link may name it by a number. */
+  init(tabKey: Id = ''): void {
+    this.changeTopActive(typeof tabKey === 'object' ? '' : String(tabKey));
   }
 
   changeTopActive(key: string): void {
