@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
@@ -11,10 +11,13 @@ import { PillButton } from '../../../zokit/basic/pill-button';
 import { Tag } from '../../../zokit/basic/tag';
 import { AddressCard, ChosenAddress } from '../../../zokit/biz/address-card';
 import { BusinessTag } from '../../../zokit/biz/business-tag';
+import { GiftLine } from '../../../zokit/biz/gift-line';
 import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
 import { Price, SplitPrice } from '../../../zokit/biz/price';
 import { RulesDialog } from '../../../zokit/biz/rules-dialog';
+import { SalePicture } from '../../../zokit/biz/sale-picture';
 import { Attachments } from '../../../zokit/form/attachments';
+import { Check } from '../../../zokit/form/check';
 import { NumInput } from '../../../zokit/form/num-input';
 import { PictureRow } from '../../../zokit/media/picture-row';
 import { Submit } from '../../../zokit/basic/button';
@@ -78,6 +81,24 @@ const Lines = () => {
         count={<NumInput value={count} min={1} max={5} onChange={setCount} />}
       />
       <GoodsLine name="商品" count="x1" />
+    </Sample>
+  );
+};
+
+const gift = { goodsInfoId: 'g', goodsId: 'g', goodsInfoName: '外墙乳胶漆', specText: '5L', goodsInfoImg: picture('paint-1'), marketPrice: 128, stock: 5 };
+
+const Gifts = () => {
+  const [isChosen, setChosen] = useState(true);
+  return (
+    <Sample title="GiftLine: to choose, sold out, gone; SalePicture">
+      <GiftLine gift={gift} num={2} unit="桶" lead={<Check checked={isChosen} onCheck={setChosen} />} />
+      <GiftLine gift={{ ...gift, stock: 0 }} num={1} lead={<Check disable />} />
+      <GiftLine gift={{ ...gift, goodsInfoName: LONG, goodsStatus: 2 }} num={1} />
+      <View style={{ flexDirection: 'row', gap: theme.space.md }}>
+        <SalePicture src={picture('cement-3')} size={80} />
+        <SalePicture src={picture('cement-3')} size={80} states={['预约中', '预售中']} />
+        <SalePicture src={picture('cement-3')} size={80} outOfStock />
+      </View>
     </Sample>
   );
 };
@@ -151,6 +172,7 @@ export const Cards = () => (
   <>
     <Orders />
     <Lines />
+    <Gifts />
     <Addresses />
     <Facts />
     <Pictures />
