@@ -69,7 +69,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
 
   private async load(): Promise<boolean> {
     const load = ++this.loads;
-    // The first thing a visitor does after the login is to look for the goods that were ticked before.
+    // Ticks of a visitor outlast the login only if the first answer after it knows their goods.
     if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
@@ -175,9 +175,11 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   }
 
   private async writeCount(goodsInfoId: string, goodsNum: number): Promise<void> {
-    let isStored;
-    if (isLoginOrNotOpen()) isStored = await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false }));
-    else if (!(isStored = await putPurchase(goodsInfoId, goodsNum))) tip('操作失败');
+    const isOnPhone = !isLoginOrNotOpen();
+    const isStored = isOnPhone
+      ? await putPurchase(goodsInfoId, goodsNum)
+      : !!(await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false })));
+    if (isOnPhone && !isStored) tip('操作失败');
     if (isStored) this.hasNewCounts = true;
   }
 
