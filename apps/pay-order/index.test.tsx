@@ -41,7 +41,7 @@ const press = async () => {
 
 test.each([
   ['an order', '¥12.50', { tid: 'A' }, { tid: 'A' }],
-  ['a checkout of one order', '¥7.00', { tid: 'A' }, { results: [order('A', 7)] }],
+  ['a checkout of one order', '¥12.50', { tid: 'A' }, { results: [order('A', 12.5)] }],
   ['a checkout of three', '¥150.50', { parentTid: 'P' }, { results: [order('A', 100), order('B', 50.5), order('C', 0)] }],
   ['an order out of a checkout', '¥12.50', { tid: 'A' }, { tid: 'A', results: [order('B', 1), order('C', 1)] }],
 ])('%s costs %s, and is paid and shown as %j', async (_, amount, id, params) => {

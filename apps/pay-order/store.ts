@@ -68,6 +68,9 @@ export class PayOrderStore extends Store<PayOrderActor> {
   }
 
   async jdPay(): Promise<void> {
+    // Nobody should pay twice.
+    await this.refresh();
+    if (this.state().isPaid) return;
     const order = await this.read(payController.jdPayUnifiedorderForApp.ask(idOf(this.state().orders)));
     let paying: Promise<JdPayOutcome> = Promise.resolve('unpaid');
     this.ifOnTop(() => {
