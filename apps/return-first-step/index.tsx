@@ -9,6 +9,7 @@ import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
+import { Icon } from '../../zokit/basic/icon';
 import { Tag } from '../../zokit/basic/tag';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { SplitPrice } from '../../zokit/biz/price';
@@ -59,7 +60,10 @@ const ReturnGoodsSection = Relax(
         <Check checked={isAll} onCheck={checkAll} label="全选" />
         <Text style={styles.title}>选择退货商品</Text>
       </View>
-      <Text style={styles.hint}>如因退货导致满赠活动失效，您需要返还赠品哦</Text>
+      <View style={styles.hint}>
+        <Icon name="information-circle-outline" size={14} color={theme.color.textThird} />
+        <Text style={styles.hintText}>如因退货导致满赠活动失效，您需要返还赠品哦</Text>
+      </View>
       {skus.map((sku) => (
         <ReturnSkuItem key={sku.skuId} sku={sku} checkOne={checkOne} changeNum={changeNum} />
       ))}
@@ -135,7 +139,8 @@ export default StoreProvider(ReturnGoodsStore)(({ store }: { store: ReturnGoodsS
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, minHeight: theme.touch, paddingHorizontal: theme.space.lg },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
-  hint: { paddingHorizontal: theme.space.lg, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  hint: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, paddingHorizontal: theme.space.lg },
+  hintText: { flex: 1, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: theme.space.lg },
   line: { flex: 1, marginLeft: -theme.space.xs },
 });

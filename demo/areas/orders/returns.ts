@@ -77,8 +77,9 @@ class ReturnBook {
   ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
   refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
 
-  /** Completed ones that brought goods back. */
-  private goodsReturns = (order: Order): Return[] => this.ofOrder(order).filter((one) => one.returnFlowState === 'COMPLETED' && isGoods(one));
+  /** Those that brought goods back for good. */
+  private goodsReturns = (order: Order): Return[] =>
+    this.ofOrder(order).filter((one) => isGoods(one) && (one.returnFlowState === 'COMPLETED' || one.returnFlowState === 'REFUNDED'));
 
   /** The order as an application starts from it: with what can still go back. */
   returnable(order: Order): Order {

@@ -232,14 +232,16 @@ function giveBack(shop: Shop, order: Order, age: number, num: number, steps: rea
 export function seed(shop: Shop): void {
   const oldestFirst = (list: readonly Past[]) => [...list].sort((a, b) => b.age - a.age);
   const own = oldestFirst(ofBuyer(shop)).map((past) => rewrite(shop, 'buyer', past));
-  for (const past of oldestFirst(ofCompany)) rewrite(shop, 'company', past);
-  for (const past of oldestFirst(ofDistributor)) rewrite(shop, 'distributor', past);
+  const others = [
+    ...oldestFirst(ofCompany).map((past) => rewrite(shop, 'company', past)),
+    ...oldestFirst(ofDistributor).map((past) => rewrite(shop, 'distributor', past)),
+  ];
 
   for (const order of own) {
     if (order.tradeState.flowState === 'COMPLETED' && order.tradeItems.length > 1) orders.of(shop).evaluate(order, order.tradeItems[0]!.skuId);
   }
 
-  const ofGoods = (name: string): Order => own.find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
+  const ofGoods = (name: string): Order => [...own, ...others].find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
   orders.of(shop).ofSheets.set('X2026000017', ofGoods('P·O 42.5 普通硅酸盐水泥 散装').id);
   const back = (name: string, age: number, num: number, ...steps: readonly ReturnStep[]) => giveBack(shop, ofGoods(name), age, num, steps);
   back('HRB400E 抗震螺纹钢', 44, 2, 'approve', 'deliver', 'receive', 'refund');
@@ -255,4 +257,8 @@ export function seed(shop: Shop): void {
   back('P·C 42.5 复合硅酸盐水泥 袋装', 1.4, 1, 'approve');
   back('60kW 直流快充桩', 3.5, 1, 'cancel');
   back('铝合金模板 月租', 2.2, 1, 'approve', 'deliver', 'receive', 'refunding');
+  // Of the company, and of the distributor
+  back('SBS 耐根穿刺防水卷材', 21, 12, 'approve', 'deliver', 'receive', 'refund');
+  back('Q355B H型钢', 2, 1);
+  back('搅拌车减速机齿轮油 18L', 5, 1, 'approve');
 }
