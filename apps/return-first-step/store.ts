@@ -25,6 +25,9 @@ class ReturnGoodsActor extends Actor<PickState> {
   }
 }
 
+/** Some of the goods can no longer go back. */
+const NOT_RETURNABLE = 'K-050001';
+
 const chosenIn = (skus: readonly SnapshotLine[]): SnapshotLine[] => skus.filter(({ skuChecked }) => skuChecked);
 
 export const checkedAllQL = QL('checkedAll', ['skus', (skus: readonly SnapshotLine[]) => chosenIn(skus).length === skus.length]);
@@ -46,6 +49,7 @@ export class ReturnGoodsStore extends Store<ReturnGoodsActor> {
       this.ask(returnOrderBaseController.findCompletedByTid.ask(tid)),
     ]);
     if (!order || !returns) return false;
+    // Links may name any order.
     if (order.tradeState?.flowState !== 'COMPLETED') this.whenOnTop(() => replaceWith('RefundFirstStep', { tid }));
     const { tradeItems = [], gifts = [], tradeMarketings = [] } = order;
     this.set({
@@ -94,6 +98,3 @@ export class ReturnGoodsStore extends Store<ReturnGoodsActor> {
     });
   }
 }
-
-/** Of some of the goods: the order has changed meanwhile. */
-const NOT_RETURNABLE = 'K-050001';

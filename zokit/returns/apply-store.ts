@@ -64,6 +64,7 @@ export class ReturnApplyStore extends Store<ReturnApplyActor> {
       this.read(returnOrderBaseController.findReturnReason.ask()),
     ]);
     if (!order || !reasons) return false;
+    // Its goods have to go back.
     if (order.tradeState?.flowState === 'COMPLETED') this.whenOnTop(() => replaceWith('ReturnFirstStep', { tid }));
     this.set({
       tid,
