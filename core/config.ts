@@ -23,6 +23,14 @@ export const config = {
   /** Fixed pictures of the client's own pages. */
   PICTURES: process.env.EXPO_PUBLIC_PICTURES || `${shop}/pic`,
   HOTLINE: process.env.EXPO_PUBLIC_HOTLINE || '400-000-0000',
+  /** Opens a chat in the QQ app; a browser has a web page for it. */
+  QQ_CHAT: process.env.EXPO_PUBLIC_QQ_CHAT || 'mqqwpa://im/chat',
+  QQ_WEB_CHAT: process.env.EXPO_PUBLIC_QQ_WEB_CHAT || 'https://wpa.qq.com/msgrd',
+  /** Where an iPhone gets the QQ app. */
+  QQ_APP_STORE: process.env.EXPO_PUBLIC_QQ_APP_STORE || 'https://apps.apple.com/cn/app/id444934666',
+  /** Under which the authorities know the client, on Android and elsewhere. */
+  FILING_ANDROID: process.env.EXPO_PUBLIC_FILING_ANDROID || '京ICP备00000000号-2A',
+  FILING_IOS: process.env.EXPO_PUBLIC_FILING_IOS || '京ICP备00000000号-3A',
   /** Prefix of relative picture paths; pictures carry whole addresses. */
   IMAGE_SERVER: '',
   /** Request time-out in seconds. */

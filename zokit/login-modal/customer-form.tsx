@@ -1,13 +1,11 @@
-import dayjs from 'dayjs';
-
 import { gender as genders, type Gender } from '../../api/customers/records';
 import type { Id } from '../../api/client';
-import { Const } from '../../core/const';
 import { globals } from '../../core/globals';
 import { AreaRow } from '../form/area/area-row';
+import { BirthdayRow } from '../form/birthday-row';
 import { useFieldFlow } from '../form/field-flow';
 import { FormSelect, RowField } from '../form/form';
-import { DateTimePicker, Picker } from '../form/picker';
+import { Picker } from '../form/picker';
 import type { AccountDetail, Change } from './actors';
 
 interface Props {
@@ -22,9 +20,6 @@ const sexes: readonly { label: string; value: Gender }[] = [
   { label: '男', value: genders.male },
   { label: '女', value: genders.female },
 ];
-
-/** Where the wheels stand for who has chosen none yet; today would be decades away from every answer. */
-const SOME_BIRTHDAY = '1990-01-01';
 
 /** What the shop wants to know of an account. */
 export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
@@ -41,15 +36,7 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
         defaultValue={customerName}
         onChange={(value) => onChange({ field: 'customerName', value })}
       />
-      <DateTimePicker
-        title="生日"
-        value={birthDay || SOME_BIRTHDAY}
-        minDate="1900-01-01"
-        maxDate={new Date()}
-        onChange={(date) => onChange({ field: 'birthDay', value: dayjs(date).format(Const.DATE_FORMAT) })}
-      >
-        <FormSelect label="生日" selected={{ value: birthDay }} placeholder="暂时保密" />
-      </DateTimePicker>
+      <BirthdayRow value={birthDay} onChange={(value) => onChange({ field: 'birthDay', value })} />
       <Picker data={sexes} value={gender} columnNames={['性别']} onChange={([value]) => onChange({ field: 'gender', value })}>
         <FormSelect label="性别" selected={{ value: sexes.find(({ value }) => value === gender)?.label }} placeholder="请选择" />
       </Picker>

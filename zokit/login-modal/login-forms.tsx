@@ -3,11 +3,12 @@ import { View } from 'react-native';
 import { testTel } from '../../core/field-tests';
 import { theme } from '../../core/layout';
 import { tipped } from '../../core/page';
+import { OwnerLine } from '../biz/owner-line';
 import { useFieldFlow } from '../form/field-flow';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { CodeField, MobileField, PasswordField } from './fields';
-import { OwnerLine, TextLink } from './parts';
+import { TextLink } from './parts';
 
 interface FormProps {
   account: string;

@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
-import { config } from '../../core/config';
 import { screenWidth, theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
 import { LongButton, type ButtonProps } from '../basic/button';
@@ -185,16 +184,6 @@ export const TextLink = ({ text, onPress }: { text: string; onPress: () => void 
   </Touch>
 );
 
-const { START_YEAR, LAST_YEAR, OWNER } = config;
-const years = START_YEAR === String(LAST_YEAR) ? START_YEAR : `${START_YEAR} - ${LAST_YEAR}`;
-
-/** Whose shop it is, under the login forms. */
-export const OwnerLine = () => (
-  <Text allowFontScaling={false} style={styles.owner}>
-    © {years} {OWNER}
-  </Text>
-);
-
 const LOGO = { width: 150, height: 50 };
 
 const styles = StyleSheet.create({
@@ -224,5 +213,4 @@ const styles = StyleSheet.create({
   // The circle doesn't fill its icon.
   consent: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, marginLeft: -2 },
   link: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
-  owner: { fontSize: theme.font.xs, textAlign: 'center', color: theme.color.textThird },
 });

@@ -15,6 +15,7 @@ import { accountOf, detailOf } from '../../login-record';
 import { anyone, buyer, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
+import { extraGrowth } from '../membership/levels';
 import { payLock } from '../pay-password/lock';
 import { points, pointsFor } from '../points/ledger';
 import { checkPassword, refuseTaken } from '../register';
@@ -58,6 +59,7 @@ const paths: Paths = {
     if (rewarded.of(customer) || !hasToldAll(customer.details)) return;
     rewarded.set(customer, true);
     points.of(customer).add(pointsFor.personalData, reward.point);
+    extraGrowth.set(customer, extraGrowth.of(customer) + reward.growthValue);
   }),
   'GET /customer/getGrowthValueAndPoint': buyer(({ customer }): CompletionReward => {
     const isOffered = !rewarded.of(customer);

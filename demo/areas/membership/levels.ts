@@ -1,6 +1,7 @@
 import type { CustomerLevelVO } from '../../../api/points/levels';
 import type { Customer } from '../../customers';
 import type { Shop } from '../../shop';
+import { State } from '../../state';
 import { orders } from '../orders/book';
 
 /** The shop's own member levels, which its self-run stores go by too. */
@@ -22,7 +23,11 @@ export function bought(shop: Shop, customer: Customer, storeId?: number): { coun
   return { count: completed.length, amount: completed.reduce((sum, { tradePrice }) => sum + (tradePrice.totalPrice ?? 0), 0) };
 }
 
-export const growthOf = (shop: Shop, customer: Customer): number => Math.floor(bought(shop, customer).amount / YUAN_FOR_ONE);
+/** Growth values that were earned otherwise than by orders. */
+export const extraGrowth = new State((_: Customer) => 0);
+
+export const growthOf = (shop: Shop, customer: Customer): number =>
+  Math.floor(bought(shop, customer).amount / YUAN_FOR_ONE) + extraGrowth.of(customer);
 
 export const levelOf = (shop: Shop, customer: Customer): CustomerLevelVO => {
   const growth = growthOf(shop, customer);

@@ -88,7 +88,7 @@ const paths: Paths = {
         : { latestVersion: '3.6.14' },
   ),
   'GET /mobile-setting/get-about-us': anyone(
-    ({ shop: { baseUrl } }): string => `<p><img src="${baseUrl}/pic/banner-mixer-0.png" alt=""></p>
+    ({ shop: { baseUrl } }): string => `<img src="${baseUrl}/pic/banner-mixer-0.png" alt="">
 <p>Kestrova 为工程企业供应预拌混凝土和建筑材料，从询价、下单到浇筑现场全程在线。</p>
 <h3>我们提供</h3>
 <ul><li>商砼：就近搅拌站供应，报单、排产、运输全程可查</li><li>建材：水泥、砂石、钢材、防水，厂家直发</li><li>检测、设备租赁、备品配件与清洁能源</li></ul>

@@ -1,0 +1,27 @@
+import { StatusBar } from 'expo-status-bar';
+import { View } from 'react-native';
+
+import { theme } from '../../core/layout';
+import { useParams } from '../../core/page';
+import { goBack } from '../../core/pages';
+import { BackControl } from '../../zokit/page/back-control';
+import { Notice } from '../../zokit/page/notice';
+import { useTopSpace } from '../../zokit/page/safe-area';
+import { webAddress } from '../../zokit/web/web-address';
+import { WebView } from '../../zokit/web/web-view';
+
+/** Any web page over the whole screen. Only links and messages lead here. */
+export default function CustomLink() {
+  const address = webAddress(useParams<'CustomLink'>().url);
+  return (
+    <View style={{ flex: 1, paddingTop: useTopSpace(), backgroundColor: theme.color.card }}>
+      <StatusBar style="dark" />
+      {address ? (
+        <WebView source={address} />
+      ) : (
+        <Notice icon="link-outline" text="链接无法打开" actions={[{ label: '返回', onPress: goBack }]} />
+      )}
+      <BackControl />
+    </View>
+  );
+}

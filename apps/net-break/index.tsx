@@ -1,0 +1,26 @@
+import { systemController } from '../../api/system/operations';
+import { config } from '../../core/config';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { goBack, ifStillHere } from '../../core/pages';
+import { Notice } from '../../zokit/page/notice';
+import { Page } from '../../zokit/page/page';
+
+/** Goes back to the page below, and loads it anew, as soon as the shop can be reached. */
+async function retry(): Promise<void> {
+  const leave = ifStillHere(() => {
+    goBack();
+    msg.emit('router: refresh');
+  });
+  const { code, message } = await systemController.queryServerTime.ask();
+  if (code === config.SUCCESS_CODE) leave();
+  else msg.emit('app:tip', message);
+}
+
+export default function NetBreak() {
+  return (
+    <Page title="网络故障" style={{ backgroundColor: theme.color.card }}>
+      <Notice icon="cloud-offline-outline" text="啊哦，网络不给力，请重新再试" actions={[{ label: '刷新重试', onPress: retry }]} />
+    </Page>
+  );
+}

@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { isEnterpriseCustomer, maskedAccount } from '../../api/customers/rules';
+import { theme } from '../../core/layout';
+import { useInit } from '../../core/page';
+import { goTo } from '../../core/pages';
+import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Touch } from '../../zokit/basic/touch';
+import { Avatar } from '../../zokit/biz/avatar';
+import { FormSelect } from '../../zokit/form/form';
+import { Page } from '../../zokit/page/page';
+import { useBottomSpace } from '../../zokit/page/safe-area';
+import { SettingsStore } from './store';
+
+const Profile = Relax(
+  ({ relaxProps: { customer } }) => (
+    <View style={[styles.group, styles.profile]}>
+      <Avatar src={customer?.headImg} size={56} />
+      <View style={{ flex: 1, gap: theme.space.xs }}>
+        <Text numberOfLines={1} style={styles.name}>
+          {customer?.customerName}
+        </Text>
+        <Text style={styles.account}>{maskedAccount(customer?.customerAccount)}</Text>
+      </View>
+    </View>
+  ),
+  relaxed<SettingsStore>()({ customer: 'customer' }),
+);
+
+const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
+
+const Menu = Relax(
+  ({ relaxProps: { customer, upgradeInfo } }) => (
+    <>
+      <Group>
+        <FormSelect label="基础信息" onPress={() => goTo('UserInfo')} />
+      </Group>
+      <Group>
+        {customer && isEnterpriseCustomer(customer) ? <FormSelect label="公司信息" onPress={() => goTo('IepInfo')} /> : null}
+        <FormSelect label="财务信息" onPress={() => goTo('UserFinance')} />
+        <FormSelect label="收货地址" onPress={() => goTo('UserReceiveAddress', { whereFrom: 'UserCenter' })} />
+        <FormSelect label="账户安全" onPress={() => goTo('UserSafe')} />
+      </Group>
+      <Group>
+        <FormSelect label="关于我们" onPress={() => goTo('AboutUs')} />
+        <FormSelect label="隐私条款" onPress={() => goTo('PrivacyPolicy')} />
+        <FormSelect label="用户协议" onPress={() => goTo('UserAgreement')} />
+        <FormSelect
+          label="版本号"
+          iconVisible={false}
+          placeholder={
+            <>
+              {upgradeInfo?.dotShow ? <Text style={styles.news}>新版本 </Text> : null}
+              {upgradeInfo?.latestVersion}
+            </>
+          }
+          onPress={() => upgradeInfo && goTo('Version', { upgradeInfo })}
+        />
+      </Group>
+    </>
+  ),
+  relaxed<SettingsStore>()({ customer: 'customer', upgradeInfo: 'upgradeInfo' }),
+);
+
+const Way = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touch onPress={onPress} style={styles.way}>
+    <Text style={styles.wayText}>{text}</Text>
+  </Touch>
+);
+
+const Leaving = Relax(
+  ({ relaxProps: { logout } }) => (
+    <View style={{ paddingBottom: useBottomSpace(theme.space.sm) }}>
+      <Way text="退出账号" onPress={logout} />
+      <Way text="注销账号" onPress={() => goTo('UnRegister')} />
+    </View>
+  ),
+  relaxed<SettingsStore>()({ logout: noop }),
+);
+
+/** All about the account and the client in one menu. Only links and messages lead here. */
+export default StoreProvider(SettingsStore)(({ store }: { store: SettingsStore }) => {
+  useInit(() => store.init());
+  return (
+    <Page title="设置" onLeftMenuPress={() => goTo('UserCenter')} footer={<Leaving />}>
+      <ScrollView>
+        <Profile />
+        <Menu />
+      </ScrollView>
+    </Page>
+  );
+});
+
+const styles = StyleSheet.create({
+  group: { marginTop: theme.space.md },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg, backgroundColor: theme.color.card },
+  name: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
+  account: { fontSize: theme.font.md, color: theme.color.textSecond },
+  news: { fontWeight: '600', color: theme.color.danger },
+  way: { minHeight: theme.touch, alignItems: 'center', justifyContent: 'center' },
+  wayText: { fontSize: theme.font.md, color: theme.color.textSecond },
+});

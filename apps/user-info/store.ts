@@ -1,0 +1,82 @@
+import type { Id } from '../../api/client';
+import { customerBaseController } from '../../api/customers/operations';
+import type { CompletionReward, CustomerBaseInfoResponse } from '../../api/customers/records';
+import { hasToldAll, regionOf } from '../../api/customers/rules';
+import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { FormRegexUtil } from '../../core/valid';
+import { Confirm } from '../../zokit/overlay/dialog';
+
+interface UserInfoState {
+  /** As loaded, with what has been changed since. */
+  userInfo: Partial<CustomerBaseInfoResponse>;
+  growthValues: CompletionReward;
+  /** Something was missing when the page was opened: only who completes the information is rewarded. */
+  isIncomplete: boolean;
+}
+
+class UserInfoActor extends Actor<UserInfoState> {
+  defaultState(): UserInfoState {
+    return { userInfo: {}, growthValues: {}, isIncomplete: false };
+  }
+}
+
+export class UserInfoStore extends Store<UserInfoActor> {
+  bindActor() {
+    return [new UserInfoActor()];
+  }
+
+  async init(): Promise<boolean> {
+    void this.loadReward();
+    const userInfo = await this.read(customerBaseController.findCustomerBaseInfo.ask());
+    if (userInfo) this.set({ userInfo, isIncomplete: !hasToldAll(userInfo) });
+    return !!userInfo;
+  }
+
+  private async loadReward(): Promise<void> {
+    const growthValues = await this.read(customerBaseController.getGrowthValueAndPoint.ask(), { isOptional: true });
+    if (growthValues) this.set({ growthValues });
+  }
+
+  setUserInfo(change: Partial<CustomerBaseInfoResponse>): void {
+    this.set({ userInfo: { ...this.state().userInfo, ...change } });
+  }
+
+  setArea(codes: readonly Id[]): void {
+    this.setUserInfo(regionOf(codes));
+  }
+
+  async updateUserInfo(): Promise<void> {
+    const userInfo = this.state().userInfo as CustomerBaseInfoResponse;
+    if (!isComplete(userInfo)) return;
+    if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
+    msg.emit('app:tip', '操作成功！');
+    const reward = rewardText(this.state().growthValues);
+    if (!reward || !this.state().isIncomplete || !hasToldAll(userInfo)) return;
+    this.ifOnTop(() => Confirm({ title: '您已完善账户信息', text: reward, okText: '去看看', okFn: () => goTo('UserCenter') }));
+  }
+}
+
+/** Tells the customer of the first thing that is missing or wrong. */
+function isComplete({ customerName = '', contactName = '', contactPhone, provinceId, customerAddress = '' }: CustomerBaseInfoResponse): boolean {
+  const name = { required: true, minLength: 2, maxLength: 15 };
+  if (!FormRegexUtil(customerName.trim(), '客户名称', name) || !FormRegexUtil(contactName.trim(), '联系人', name)) return false;
+  if (!FormRegexUtil(contactPhone, '联系电话', { required: true, regexType: 'mobile' })) return false;
+  const problem = addressProblem(!!provinceId, customerAddress);
+  if (problem) msg.emit('app:tip', problem);
+  return !problem;
+}
+
+/** Region and address go together or not at all. */
+function addressProblem(hasRegion: boolean, address: string): string | undefined {
+  if (!hasRegion) return address ? '请填写所在地区！' : undefined;
+  if (!address.trim()) return '请填写详细地址！';
+  return address.length < 5 || address.length > 60 ? '地址长度为5-60个字符！' : undefined;
+}
+
+/** Empty when nothing is offered. */
+function rewardText({ growthFlag, growthValue = 0, pointFlag, point = 0 }: CompletionReward): string {
+  const growth = growthFlag && growthValue > 0 ? `${growthValue}成长值 ` : '';
+  return growth + (pointFlag && point > 0 ? `${point}积分即将到账` : '');
+}
