@@ -119,15 +119,15 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // My page, profile and settings
   UserInfo: { load: () => import('../apps/user-info') },
   UserFinance: { load: () => import('../apps/user-finance') },
-  UserInvoice: {},
-  UserEmail: {},
-  UserAccount: {},
+  UserInvoice: { load: () => import('../apps/user-invoice') },
+  UserEmail: { load: () => import('../apps/user-email') },
+  UserAccount: { load: () => import('../apps/user-account') },
   UserSafe: { load: () => import('../apps/user-safe') },
   UserPhone: {},
   UserPassword: {},
   UserPasswordSubmit: {},
   UserPhoneSubmit: {},
-  UserAccountEdit: { by: ['accountId'] },
+  UserAccountEdit: { by: ['accountId'], load: () => import('../apps/user-account/edit') },
   UserAccountList: { means: () => 'UserAccount' },
   Version: { load: () => import('../apps/settings/version') },
   Settings: { load: () => import('../apps/settings') },
@@ -137,7 +137,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   ChoseService: { by: ['storeId'], load: () => import('../apps/chose-service') },
   AboutUs: { load: () => import('../apps/about-us') },
   OnlineService: { by: ['aliChatUrl'], load: () => import('../apps/online-service') },
-  IepInfo: {},
+  IepInfo: { load: () => import('../apps/iep-info') },
   ShowImage: { by: ['imgUrl'], load: () => import('../apps/show-image') },
 
   // Marketing and evaluations

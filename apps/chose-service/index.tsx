@@ -1,40 +1,21 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import type { Id } from '../../api/client';
 import { qQServiceController } from '../../api/system/operations';
 import type { QQAccount } from '../../api/system/records';
 import { config } from '../../core/config';
 import { isIOS, isWeb, theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { useParams } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
-import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { openLink } from '../../platform/open-link';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { isSure } from '../../zokit/overlay/sure';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
-
-class ChoseServiceActor extends Actor<{ serviceList: readonly QQAccount[] }> {
-  defaultState() {
-    return { serviceList: [] };
-  }
-}
+import { useRecord } from '../../zokit/page/use-record';
 
 const APP = 2;
-
-class ChoseServiceStore extends Store<ChoseServiceActor> {
-  bindActor() {
-    return [new ChoseServiceActor()];
-  }
-
-  async init(storeId: Id): Promise<boolean> {
-    const answer = await this.ask(qQServiceController.qqDetail.ask(storeId, APP));
-    this.set({ serviceList: answer?.context?.qqOnlineServerItemRopList ?? [] });
-    return !!answer;
-  }
-}
 
 /** Opens the chat in the QQ app, or tells that there is none on the phone. */
 async function openChat({ customerServiceAccount: uin }: QQAccount): Promise<void> {
@@ -45,38 +26,39 @@ async function openChat({ customerServiceAccount: uin }: QQAccount): Promise<voi
   else if (await isSure({ title: '在线客服', text: `${text}?` })) await openLink(config.QQ_APP_STORE);
 }
 
-const Accounts = Relax(
-  ({ relaxProps: { serviceList } }) =>
-    serviceList.length ? (
-      <ScrollView style={{ marginTop: theme.space.md }}>
-        {serviceList.map((account) => (
-          <Touch key={account.serviceItemId} onPress={() => void openChat(account)} style={styles.row}>
-            <View style={styles.mark}>
-              <Icon name="chatbubbles" color={theme.color.info} />
-            </View>
-            <Text numberOfLines={1} style={styles.name}>
-              {account.customerServiceName}
-            </Text>
-            <Icon name="chevron-forward" size={16} color={theme.color.textThird} />
-          </Touch>
-        ))}
-      </ScrollView>
-    ) : (
-      <Notice icon="chatbubbles-outline" text="暂无在线客服" />
-    ),
-  relaxed<ChoseServiceStore>()({ serviceList: 'serviceList' }),
+const Account = ({ account }: { account: QQAccount }) => (
+  <Touch onPress={() => void openChat(account)} style={styles.row}>
+    <View style={styles.mark}>
+      <Icon name="chatbubbles" color={theme.color.info} />
+    </View>
+    <Text numberOfLines={1} style={styles.name}>
+      {account.customerServiceName}
+    </Text>
+    <Icon name="chevron-forward" size={16} color={theme.color.textThird} />
+  </Touch>
 );
 
 /** The people of a store, or of the shop itself, that customers can chat with. */
-export default StoreProvider(ChoseServiceStore)(({ store }: { store: ChoseServiceStore }) => {
+export default function ChoseService() {
   const { storeId, whereFrom } = useParams<'ChoseService'>();
-  const opening = useInit(() => store.init(storeId || 0));
+  const { record: accounts, opening } = useRecord(async ({ ask }) => {
+    const answer = await ask(qQServiceController.qqDetail.ask(storeId || 0, APP));
+    return answer && (answer.context?.qqOnlineServerItemRopList ?? []);
+  });
   return (
     <Page title="选择客服" opening={opening} onLeftMenuPress={() => (whereFrom === 'UserCenter' ? goTo('UserCenter') : goBack())}>
-      <Accounts />
+      {accounts?.length ? (
+        <ScrollView contentContainerStyle={{ paddingTop: theme.space.md }}>
+          {accounts.map((account) => (
+            <Account key={account.serviceItemId} account={account} />
+          ))}
+        </ScrollView>
+      ) : (
+        <Notice icon="chatbubbles-outline" text="暂无在线客服" />
+      )}
     </Page>
   );
-});
+}
 
 const styles = StyleSheet.create({
   row: {

@@ -25,7 +25,7 @@ const UserInfoForm = Relax(
     const isSecret = (userInfo.gender ?? gender.secret) === gender.secret;
     return (
       <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
-        <FormItem labelName="头像" placeholder={<Avatar src={userInfo.headImg} size={48} />} itemStyle={{ alignItems: 'center' }} />
+        <FormItem labelName="头像" placeholder={<Avatar src={userInfo.headImg} size={48} />} itemStyle={{ alignItems: 'center', paddingRight: 2 * theme.space.lg }} />
         <RowField
           {...flow(0)}
           label="昵称"

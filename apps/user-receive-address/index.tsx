@@ -15,7 +15,7 @@ import { Touch } from '../../zokit/basic/touch';
 import { FindArea } from '../../zokit/form/area/find-area';
 import { useRegions } from '../../zokit/form/area/use-regions';
 import { SwipeRow } from '../../zokit/list/swipe-row';
-import { BottomBar } from '../../zokit/page/bottom-bar';
+import { AddBar } from '../../zokit/page/add-bar';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 import { AddressListStore } from './store';
@@ -83,10 +83,7 @@ const AddressListView = Relax(({ isPicking, relaxProps }: Relaxed<typeof list> &
 
 const AddButton = Relax(
   ({ relaxProps: { addressList } }) => (
-    <View style={styles.footer}>
-      <Text style={styles.hint}>最多可添加{MOST}条收货地址</Text>
-      <BottomBar style={styles.bar} buttons={addressList.length < MOST ? [{ text: '新增收货地址', onClick: () => goTo('UserAddressEdit') }] : []} />
-    </View>
+    <AddBar hint={`最多可添加${MOST}条收货地址`} text="新增收货地址" onAdd={addressList.length < MOST ? () => goTo('UserAddressEdit') : undefined} />
   ),
   relaxed<AddressListStore>()({ addressList: 'addressList' }),
 );
@@ -120,7 +117,4 @@ const styles = StyleSheet.create({
   address: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
   edit: { width: 56, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   end: { padding: theme.space.lg, textAlign: 'center', fontSize: theme.font.sm, color: theme.color.textThird },
-  footer: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.color.line, backgroundColor: theme.color.card },
-  hint: { paddingTop: theme.space.sm, fontSize: theme.font.sm, textAlign: 'center', color: theme.color.textThird },
-  bar: { borderTopWidth: 0 },
 });

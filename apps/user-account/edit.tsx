@@ -1,0 +1,107 @@
+import type { Id } from '../../api/client';
+import { customerAccountBaseController as accounts } from '../../api/customers/operations';
+import type { CustomerAccountVO } from '../../api/customers/records';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useInit, useParams } from '../../core/page';
+import { goBack } from '../../core/pages';
+import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { FormRegexUtil } from '../../core/valid';
+import { useAction } from '../../zokit/basic/button';
+import { useFieldFlow } from '../../zokit/form/field-flow';
+import { FormInput } from '../../zokit/form/form';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+
+const newAccount: CustomerAccountVO = { customerAccountId: '', customerBankName: '', customerAccountName: '', customerAccountNo: '' };
+
+const isNew = (accountId: Id | undefined): boolean => !accountId || Number(accountId) === -1;
+
+class UserAccountEditActor extends Actor<{ account: CustomerAccountVO }> {
+  defaultState() {
+    return { account: newAccount };
+  }
+}
+
+export class UserAccountEditStore extends Store<UserAccountEditActor> {
+  bindActor() {
+    return [new UserAccountEditActor()];
+  }
+
+  async init(accountId?: Id): Promise<boolean> {
+    if (isNew(accountId)) return true;
+    const account = await this.read(accounts.findById.ask(accountId!));
+    if (account) this.set({ account });
+    return !!account;
+  }
+
+  changeValue(change: Partial<CustomerAccountVO>): void {
+    this.set({ account: { ...this.state().account, ...change } });
+  }
+
+  async doSave(): Promise<void> {
+    const { account } = this.state();
+    if (!FormRegexUtil(account.customerBankName, '开户行', { required: true, maxLength: 50 })) return;
+    if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
+    if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
+    const isKnown = !!account.customerAccountId;
+    if (!(await this.send((isKnown ? accounts.editCustomerAccount : accounts.addCustomerAccount).ask(account)))) return;
+    msg.emit('app:tip', isKnown ? '编辑成功' : '新增成功');
+    msg.emit('account-list:refresh');
+    this.ifOnTop(goBack);
+  }
+}
+
+const right = { textAlign: 'right' } as const;
+
+const AccountForm = Relax(
+  ({ relaxProps: { account, changeValue, doSave } }) => {
+    const { run } = useAction(doSave);
+    const flow = useFieldFlow(run);
+    return (
+      <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
+        <FormInput
+          {...flow(0)}
+          textAlignRight={right}
+          label="开户行"
+          placeholder="请输入您开户行的名称"
+          maxLength={50}
+          defaultValue={account.customerBankName}
+          onChange={(customerBankName) => changeValue({ customerBankName })}
+        />
+        <FormInput
+          {...flow(1)}
+          textAlignRight={right}
+          label="账户名称"
+          placeholder="请输入您的账户名称"
+          maxLength={50}
+          defaultValue={account.customerAccountName}
+          onChange={(customerAccountName) => changeValue({ customerAccountName })}
+        />
+        <FormInput
+          {...flow(2, true)}
+          textAlignRight={right}
+          label="账号"
+          placeholder="请输入您的账号"
+          maxLength={30}
+          keyboardType="number-pad"
+          defaultValue={account.customerAccountNo}
+          onChange={(customerAccountNo) => changeValue({ customerAccountNo })}
+        />
+      </FormScroll>
+    );
+  },
+  relaxed<UserAccountEditStore>()({ account: 'account', changeValue: noop, doSave: noop }),
+);
+
+/** A new bank account, or one that is being changed. */
+export default StoreProvider(UserAccountEditStore)(({ store }: { store: UserAccountEditStore }) => {
+  const { accountId } = useParams<'UserAccountEdit'>();
+  const opening = useInit(() => store.init(accountId));
+  return (
+    <Page title={isNew(accountId) ? '新增银行账户' : '编辑银行账户'} opening={opening}>
+      <AccountForm />
+    </Page>
+  );
+});

@@ -1,0 +1,87 @@
+import { customerDeliveryAddressBaseController, customerEmailController } from '../../api/customers/operations';
+import type { CustomerEmailVO } from '../../api/customers/records';
+import { config } from '../../core/config';
+import { msg } from '../../core/msg';
+import { Actor, Store } from '../../core/quorra';
+import { sendIfSure } from '../../zokit/overlay/sure';
+
+type EmailInfo = Pick<CustomerEmailVO, 'customerEmailId' | 'customerId' | 'emailAddress'>;
+
+const noEmail: EmailInfo = { customerEmailId: '', customerId: '', emailAddress: '' };
+
+interface UserEmailState {
+  emailList: readonly CustomerEmailVO[];
+  /** In the dialog, which is open while there is one. */
+  emailInfo?: EmailInfo;
+  /** What is wrong with it. */
+  errorInfo: string;
+}
+
+class UserEmailActor extends Actor<UserEmailState> {
+  defaultState(): UserEmailState {
+    return { emailList: [], emailInfo: undefined, errorInfo: '' };
+  }
+}
+
+/** Separators never stand beside each other: optional ones would make the test of a long text take seconds. */
+const ADDRESS = /^[A-Za-z\d]+([-_.][A-Za-z\d]+)*@([A-Za-z\d]+[-.])+[A-Za-z\d]{2,4}$/;
+
+function problemOf(address: string): string {
+  if (!address.trim()) return '请输入邮箱地址';
+  return ADDRESS.test(address) ? '' : '您填写的邮箱格式有误，请检查后重新输入';
+}
+
+export class UserEmailStore extends Store<UserEmailActor> {
+  private isSaving = false;
+
+  bindActor() {
+    return [new UserEmailActor()];
+  }
+
+  async init(): Promise<boolean> {
+    const answer = await this.ask(customerEmailController.list.ask());
+    if (answer) this.set({ emailList: answer.context ?? [] });
+    return !!answer;
+  }
+
+  /** Opens the dialog for an address, or for a new one. */
+  onShowModal({ customerEmailId, customerId, emailAddress }: EmailInfo = noEmail): void {
+    this.set({ emailInfo: { customerEmailId, customerId, emailAddress } });
+  }
+
+  onCancelModal(): void {
+    this.set({ emailInfo: undefined, errorInfo: '' });
+  }
+
+  setAddress(emailAddress: string): void {
+    const { emailInfo } = this.state();
+    if (emailInfo) this.set({ emailInfo: { ...emailInfo, emailAddress }, errorInfo: problemOf(emailAddress) });
+  }
+
+  async doSaveCustomerEmail(): Promise<void> {
+    const { emailInfo } = this.state();
+    if (!emailInfo || this.isSaving) return;
+    const errorInfo = problemOf(emailInfo.emailAddress);
+    this.set({ errorInfo });
+    if (errorInfo) return;
+    this.isSaving = true;
+    const { add, modify } = customerEmailController;
+    const answer = await this.send((emailInfo.customerEmailId ? modify : add).ask(emailInfo), { codes: 'all' });
+    this.isSaving = false;
+    // Only an answer closes the dialog.
+    if (!answer) return;
+    this.onCancelModal();
+    const isDone = answer.code === config.SUCCESS_CODE;
+    msg.emit('app:tip', isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
+    if (isDone) await this.init();
+  }
+
+  deleteCustomerEmailById(id: string): Promise<boolean> {
+    return sendIfSure({
+      text: '确定删除该财务邮箱信息吗？',
+      send: () => this.send(customerDeliveryAddressBaseController.deleteCustomerEmailByCustomerEmailId_.ask(id)),
+      tip: '删除成功',
+      reload: () => this.init(),
+    });
+  }
+}

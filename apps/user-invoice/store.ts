@@ -1,0 +1,78 @@
+import { customerInvoiceController } from '../../api/customers/operations';
+import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '../../api/customers/records';
+import { pictureUrls } from '../../api/json-text';
+import { msg } from '../../core/msg';
+import { Actor, QL, Store } from '../../core/quorra';
+import { FormRegexUtil } from '../../core/valid';
+
+type Invoice = CustomerInvoiceByCustomerIdAndDelFlagResponse;
+export type PictureField = 'businessLicenseImg' | 'taxpayerIdentificationImg';
+
+interface UserInvoiceState {
+  /** As stored, with what has been changed since; empty before the first one is filed. */
+  invoice: Invoice;
+  /** The customer changes a record that the seller has judged. */
+  editStatus: boolean;
+}
+
+class UserInvoiceActor extends Actor<UserInvoiceState> {
+  defaultState(): UserInvoiceState {
+    return { invoice: {}, editStatus: false };
+  }
+}
+
+/** What can be done with the form. */
+export const stageQL = QL('stage', [
+  'invoice',
+  'editStatus',
+  ({ checkState: state }: Invoice, editStatus: boolean): 'waiting' | 'judged' | 'editable' => {
+    if (state === checkState.waiting) return 'waiting';
+    const isJudged = state === checkState.approved || state === checkState.refused;
+    return isJudged && !editStatus ? 'judged' : 'editable';
+  },
+]);
+
+export class UserInvoiceStore extends Store<UserInvoiceActor> {
+  bindActor() {
+    return [new UserInvoiceActor()];
+  }
+
+  async init(): Promise<boolean> {
+    const answer = await this.ask(customerInvoiceController.find.ask());
+    if (answer) this.set({ invoice: answer.context ?? {} });
+    return !!answer;
+  }
+
+  setValue(change: Partial<Invoice>): void {
+    this.set({ invoice: { ...this.state().invoice, ...change } });
+  }
+
+  /** Without an address the picture is taken away. */
+  addImg(url: string, field: PictureField): void {
+    this.setValue({ [field]: url && JSON.stringify([{ uid: 0, status: 'done', url }]) });
+  }
+
+  toEditStatus(): void {
+    this.set({ editStatus: true });
+  }
+
+  async submitInvoice(): Promise<void> {
+    const { invoice } = this.state();
+    if (!isComplete(invoice)) return;
+    const { add, modify } = customerInvoiceController;
+    if (!(await this.send((invoice.customerInvoiceId ? modify : add).ask(invoice)))) return;
+    msg.emit('app:tip', '提交成功，请等待商家审核');
+    await this.init();
+  }
+}
+
+/** Tells the customer of the first thing that is missing or wrong. */
+const isComplete = (invoice: Invoice): boolean =>
+  FormRegexUtil(invoice.companyName, '单位全称', { required: true, maxLength: 50 }) &&
+  FormRegexUtil(invoice.taxpayerNumber, '纳税人识别号', { required: true, minLength: 15, maxLength: 20, regexType: 'number&letter' }) &&
+  FormRegexUtil(invoice.companyPhone, '注册电话', { required: true, maxLength: 20, regexType: 'number&-' }) &&
+  FormRegexUtil(invoice.companyAddress, '注册地址', { required: true, maxLength: 60 }) &&
+  FormRegexUtil(invoice.bankNo, '银行基本户号', { required: true, maxLength: 30, regexType: 'number' }) &&
+  FormRegexUtil(invoice.bankName, '开户行', { required: true, maxLength: 50 }) &&
+  FormRegexUtil(pictureUrls(invoice.businessLicenseImg)[0], '营业执照复印件', { required: true, pic: true }) &&
+  FormRegexUtil(pictureUrls(invoice.taxpayerIdentificationImg)[0], '一般纳税人认证资格复印件', { required: true, pic: true });
