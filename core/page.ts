@@ -213,6 +213,19 @@ export function useNoSwipeBack(isOff: boolean): void {
   }, [page, isOff]);
 }
 
+/** Runs as somebody goes back from the page, by arrow, swipe or button; not when the page is dropped for another. */
+export function useGoingBack(run: () => void): void {
+  const page = useContext(NavigationContext);
+  const onBack = useEffectEvent(run);
+  useEffect(
+    () =>
+      page?.addListener('beforeRemove', ({ data: { action } }) => {
+        if (action.type === 'GO_BACK' || action.type === 'POP') onBack();
+      }),
+    [page],
+  );
+}
+
 /**
  * Handles the hardware back button while the page is on top, before the navigation and the root do. Answering true
  * consumes the press.

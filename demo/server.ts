@@ -119,5 +119,7 @@ export function createServer(shop: Shop, { clientDir, operator }: ServerOptions 
       }),
     );
   }
+  // Clients served elsewhere ask here for the time.
+  app.get('/', (c) => c.text('Kestrova demo shop'));
   return app;
 }

@@ -73,6 +73,9 @@ beforeAll(async () => {
 
 afterAll(() => screen.unmount());
 
+/** The kit shows this form as one of many, and the other page is for nothing else. */
+const offeringRetry = new Set(['Kit', 'NetBreak']);
+
 const built = routersConfig.filter(({ component }) => component !== NotBuilt).map(({ name }) => name);
 
 test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName) => {
@@ -80,8 +83,7 @@ test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName)
   await settled();
   if (!tabPlaces.has(routeName) && nav.getRootState()?.routes.length === 1) report('The page did not open');
   if (screen.queryByText('页面没有打开')) report('The page is lost');
-  // The kit shows this form as one of many.
-  else if (routeName !== 'Kit' && screen.queryAllByText(/重试$/).length) report('The page could not load; does params.ts lack what it needs?');
+  else if (!offeringRetry.has(routeName) && screen.queryAllByText(/重试$/).length) report('The page could not load; does params.ts lack what it needs?');
   problems.push(...textsOutside(screen.toJSON()));
   msg.emit('router: backToTop');
   await settled();

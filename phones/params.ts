@@ -1,7 +1,9 @@
 import type { FlowState } from '../api/orders/codes';
 import type { PageName, PageParams } from '../core/pages';
-import { accounts } from '../demo/accounts';
+import { upgradeInfo } from '../api/system/rules';
+import { accounts, customerNamed } from '../demo/accounts';
 import { addresses } from '../demo/areas/addresses/book';
+import { bankAccounts } from '../demo/areas/bank-accounts';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
@@ -15,6 +17,7 @@ shop.switches.distribution = true;
 /** Has orders and returns in every state. */
 export const customer = shop.customers.byAccount(accounts.buyer.phone)!;
 customer.isDistributor = true;
+customer.company = customerNamed(shop, 'company').company;
 
 const article = shop.catalog.articles[0]!;
 const [sku] = article.goodsInfos;
@@ -27,6 +30,7 @@ snapshots.set(customer, { tid: order.id, returnItems, returnPrice: { totalPrice:
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
   customerId: customer.customerId,
+  accountId: bankAccounts.of(customer)[0]!.customerAccountId,
   addressId: addresses.of(customer)[0]!.deliveryAddressId,
   storeId: article.store.id,
   supplierId: article.store.id,
@@ -46,6 +50,10 @@ const byName = {
 const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   PageLink: { pageType: 'article', pageCode: '1' },
   OrderSuccess: { results: [] },
+  Version: { upgradeInfo: upgradeInfo({ latestVersion: '3.7.0' }) },
+  CustomLink: { url: shop.baseUrl },
+  OnlineService: { aliChatUrl: `${shop.baseUrl}/service/chat` },
+  ShowImage: { imgUrl: `${shop.baseUrl}/pic/poster-mixer-0.png` },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
 };
 

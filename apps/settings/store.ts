@@ -2,11 +2,10 @@ import { customerBaseController } from '../../api/customers/operations';
 import type { CustomerCenterResponse } from '../../api/customers/records';
 import { mobileSettingController } from '../../api/system/operations';
 import { upgradeInfo } from '../../api/system/rules';
-import { globals } from '../../core/globals';
 import { logout } from '../../core/login-state';
-import { msg } from '../../core/msg';
 import { goBack, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { closeShop } from '../../zokit/biz/start-over';
 
 interface SettingsState {
   customer?: CustomerCenterResponse;
@@ -43,7 +42,6 @@ export class SettingsStore extends Store<SettingsActor> {
 
   logout(): void {
     logout();
-    if (globals.needLogin) msg.emit('router: reset');
-    else goBack();
+    if (!closeShop()) goBack();
   }
 }

@@ -10,6 +10,7 @@ import { logout, logoutAccount } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { closeShop } from '../../zokit/biz/start-over';
 
 interface UserCenterState {
   customer?: CustomerCenterResponse;
@@ -67,7 +68,6 @@ export class UserCenterStore extends Store<UserCenterActor> {
 
   private leave(): void {
     msg.emit('purchase:refresh');
-    // Nobody may stay in the shop without a login.
-    if (globals.needLogin) msg.emit('router: reset');
+    closeShop();
   }
 }

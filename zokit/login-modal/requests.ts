@@ -12,10 +12,10 @@ import { thirdLogin } from '../biz/share';
 const LOCKED = 'K-010004';
 
 /** Asks for an SMS code. Rejects when none was sent, so that the button can be pressed again. */
-export async function askForCode(request: Promise<ResponseEnvelope | null>): Promise<void> {
+export async function askForCode(request: Promise<ResponseEnvelope | null>, tip = '验证码已发送，请注意查收！'): Promise<void> {
   // The user has been told why.
   if (!(await request)) throw 'refused';
-  msg.emit('app:tip', '验证码已发送，请注意查收！');
+  msg.emit('app:tip', tip);
 }
 
 interface LoginFields {

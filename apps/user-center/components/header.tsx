@@ -3,6 +3,8 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { maskedAccount } from '../../../api/customers/rules';
+import { unAuthRoutes } from '../../../core/access';
+import { globals } from '../../../core/globals';
 import { theme } from '../../../core/layout';
 import { isLoginOrNotOpen, useCustomerId } from '../../../core/login-state';
 import { msg } from '../../../core/msg';
@@ -38,7 +40,8 @@ export const UserCenterHeader = Relax(({ opening, relaxProps }: Relaxed<typeof t
   useEffect(
     () =>
       deviceEvents.on('displayLogin', () => {
-        if (!isLoginOrNotOpen()) askForLogin();
+        // The login page needs no dialog over it.
+        if (!isLoginOrNotOpen() && !(globals.currentRouteName in unAuthRoutes)) askForLogin();
       }),
     [],
   );

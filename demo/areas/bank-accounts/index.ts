@@ -27,7 +27,7 @@ const seeds: Readonly<Record<string, readonly Seed[]>> = {
   ],
 };
 
-const bankAccounts = new Records<CustomerAccountVO>(
+export const bankAccounts = new Records<CustomerAccountVO>(
   ({ customerAccountId }) => customerAccountId,
   '银行账户不存在',
   ({ customerId, account, createdAt }: Customer) =>

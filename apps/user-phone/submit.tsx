@@ -1,0 +1,89 @@
+import { customerBaseController } from '../../api/customers/operations';
+import { cache } from '../../core/cache';
+import { testTel } from '../../core/field-tests';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
+import { storage } from '../../core/storage';
+import { useAction } from '../../zokit/basic/button';
+import { SafetyHints } from '../../zokit/biz/safety-hints';
+import { startOver } from '../../zokit/biz/start-over';
+import { useFieldFlow } from '../../zokit/form/field-flow';
+import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
+import { askForCode } from '../../zokit/login-modal/requests';
+import { HeaderAction } from '../../zokit/page/header-action';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+import { hints, SENT } from './texts';
+
+class UserPhoneSubmitActor extends Actor<{ mobile: string; code: string }> {
+  defaultState() {
+    return { mobile: '', code: '' };
+  }
+}
+
+export class UserPhoneSubmitStore extends Store<UserPhoneSubmitActor> {
+  bindActor() {
+    return [new UserPhoneSubmitActor()];
+  }
+
+  getMobile(mobile: string): void {
+    this.set({ mobile });
+  }
+
+  getCode(code: string): void {
+    this.set({ code });
+  }
+
+  sendCode(): Promise<void> {
+    return askForCode(this.ask(customerBaseController.sendVerifiedCodeNew.ask(this.state().mobile)), SENT);
+  }
+
+  async changeMobile(): Promise<void> {
+    const { mobile: customerAccount, code: verifyCode } = this.state();
+    if (!testTel(customerAccount)) return;
+    if (!verifyCode) return msg.emit('app:tip', '请填写验证码');
+    const oldVerifyCode = (await storage.getItem(cache.OLD_VERIFY_CODE)) ?? '';
+    if (!(await this.send(customerBaseController.changeNewMobile.ask({ oldVerifyCode, customerAccount, verifyCode })))) return;
+    await startOver('修改绑定手机号成功');
+  }
+}
+
+const form = relaxed<UserPhoneSubmitStore>()({ mobile: 'mobile', code: 'code', getMobile: noop, getCode: noop, sendCode: noop });
+
+const NewNumber = Relax(({ onSubmit, relaxProps }: Relaxed<typeof form> & { onSubmit: () => unknown }) => {
+  const { mobile, code, getMobile, getCode, sendCode } = relaxProps;
+  const flow = useFieldFlow(onSubmit);
+  return (
+    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
+      <MobileField
+        {...flow(0)}
+        label="新手机号"
+        placeholder="请输入新的手机号"
+        autoFocus={globals.keyBoardShow}
+        defaultValue={mobile}
+        onChange={getMobile}
+      />
+      <CodeField
+        {...flow(1, true)}
+        label="验证码"
+        defaultValue={code}
+        onChange={getCode}
+        clickValid={() => testCodeTel(mobile, '！')}
+        onSend={sendCode}
+      />
+      <SafetyHints lines={hints} />
+    </FormScroll>
+  );
+}, form);
+
+/** Second step of changing the mobile number: the new one, with a code that was sent to it. */
+export default StoreProvider(UserPhoneSubmitStore)(({ store }: { store: UserPhoneSubmitStore }) => {
+  const { run } = useAction(() => store.changeMobile());
+  return (
+    <Page title="修改绑定手机号" renderRight={() => <HeaderAction text="提交" onPress={run} />}>
+      <NewNumber onSubmit={run} />
+    </Page>
+  );
+});
