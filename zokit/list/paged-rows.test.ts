@@ -1,4 +1,5 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
 import { PagedRows, type RowSource } from './paged-rows';
 
 interface Order {
@@ -48,4 +49,19 @@ test('a long list is brought up to date around what is in sight, and keeps the r
   expect(list.state.dataSource).toBe(rows);
   await list.loadNext();
   expect(list.state.dataSource.at(-1)!.id).toBe(61);
+});
+
+test('the end of a login leaves the rows there', async () => {
+  globals.customerId = 'C1';
+  const answers: Record<string, object> = { 'POST /orders': { context: { content: [{ id: 1, state: 'paid' }] } } };
+  fakeBackEnd(answers);
+  const list = new PagedRows(source);
+  await list.load();
+  globals.customerId = '';
+  answers['POST /orders'] = { status: 401, code: 'K-000015', message: '' };
+  await list.renew();
+  expect([list.state.dataSource.length, list.state.failed]).toEqual([1, null]);
+  globals.customerId = 'C2';
+  await list.renew();
+  expect([list.state.dataSource.length, list.state.failed]).toEqual([0, 'load']);
 });

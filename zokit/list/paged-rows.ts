@@ -174,8 +174,8 @@ export class PagedRows<Row, Answer> {
 
     const missing = pages.findIndex((page) => !page || isRefused(page));
     const [first] = pages;
-    if (missing >= 0 && isSame) {
-      // Rows that are a little old serve better than none.
+    if (missing >= 0 && (isSame || (isRenewal && !globals.customerId && old.length > 0))) {
+      // Rows that are a little old serve better than none, also to a customer whose login has ended.
       this.isBusy = false;
       this.set({ refreshing: false });
       if (first && !isRenewal) msg.emit('app:tip', first.answer.message);
