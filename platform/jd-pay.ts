@@ -1,6 +1,5 @@
+import * as Crypto from 'expo-crypto';
 import { NativeModules, Platform } from 'react-native';
-
-import { md5 } from './md5';
 
 /** What the shop has asked the payment partner to charge. */
 export interface JdPayOrder {
@@ -21,15 +20,18 @@ interface PayModule {
 }
 
 /** Lets the customer pay with JD Pay. */
-export function payWithJd({ merchant, orderId }: JdPayOrder): Promise<JdPayOutcome> {
+export async function payWithJd({ merchant, orderId }: JdPayOrder): Promise<JdPayOutcome> {
   const module = (Platform.OS === 'ios' ? NativeModules.JDPayManager : NativeModules.JDPayModule) as PayModule | undefined;
   // Written into phone builds only: a browser would show the key to everybody.
   const MD5_KET = process.env.EXPO_PUBLIC_JD_PAY_KEY;
   const APP_ID = process.env.EXPO_PUBLIC_JD_PAY_APP_ID;
+  if (!module?.addEvent || !MD5_KET || !APP_ID) return 'unavailable';
+  const signData = await Crypto.digestStringAsync(
+    Crypto.CryptoDigestAlgorithm.MD5,
+    `merchant=${merchant}&orderId=${orderId}&key=${MD5_KET}`,
+  );
   return new Promise((resolve) => {
-    if (!module?.addEvent || !MD5_KET || !APP_ID) return resolve('unavailable');
-    const signData = md5(`merchant=${merchant}&orderId=${orderId}&key=${MD5_KET}`);
-    module.addEvent({ orderId, merchant, appId: APP_ID, signData }, (answer) => {
+    module.addEvent!({ orderId, merchant, appId: APP_ID, signData }, (answer) => {
       try {
         const { payStatus } = typeof answer === 'string' ? (JSON.parse(answer) as Result) : answer;
         resolve(payStatus === 'JDP_PAY_SUCCESS' ? 'paid' : 'unpaid');

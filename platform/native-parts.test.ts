@@ -6,6 +6,11 @@ import { payWithJd } from './jd-pay';
 import { firstRefused } from './permissions';
 import { watchPushPermission } from './push';
 
+jest.mock('expo-crypto', () => ({
+  CryptoDigestAlgorithm: { MD5: 'md5' },
+  digestStringAsync: async (name: string, text: string) => (require('node:crypto') as typeof import('node:crypto')).createHash(name).update(text).digest('hex'),
+}));
+
 const order = { merchant: '110000000001', orderId: 'JD20240101' };
 /** MD5 of "merchant=110000000001&orderId=JD20240101&key=0123456789abcdef". */
 const signData = 'dbbdeb6a9225fc759e5b38ae7be619cb';
