@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { AppStateStatus } from 'react-native';
 
 import type { GoodsInfo } from '../../api/goods/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
@@ -139,4 +140,16 @@ test('the heart is that of the SKU on show', async () => {
   expect(store.state().follow).toBe(false);
   await settled();
   expect(store.state().follow).toBe(false);
+});
+
+test('another SKU stays on show unless the client comes to the front without having left it', async () => {
+  const { store } = await open();
+  const shown = async (...states: AppStateStatus[]) => {
+    store.changeSpecVisibleAndRender(b!);
+    for (const state of states) await store.appStateChanged(state, 'a');
+    await settled();
+    return store.state().goodsInfo.goodsInfoId;
+  };
+  expect(await shown('background', 'active')).toBe('b');
+  expect(await shown('active')).toBe('a');
 });
