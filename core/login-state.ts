@@ -130,6 +130,10 @@ function followCustomer(changed: () => void): () => void {
 export const getUserId = async (): Promise<string | undefined> =>
   (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerId;
 
+/** The customer's own name, as the last login told it. */
+export const getUserName = async (): Promise<string | undefined> =>
+  (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerDetail?.customerName;
+
 /** The envelope with the back-end's clock, in milliseconds. */
 export const queryServerTime = (): Promise<ResponseEnvelope<number>> => Fetch<number>('/system/queryServerTime');
 

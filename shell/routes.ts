@@ -107,14 +107,14 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   Finance: { by: ['titleName', 'imgUrl'] },
 
   // Stores
-  StoreAttention: {},
-  StoreMain: { by: ['storeId'] },
-  StoreFile: { by: ['storeId'] },
-  StoreCateList: { by: ['storeId'] },
-  StoreGoodsList: { opens: 'on top' },
-  StoreList: { opens: 'in place' },
-  StoreMember: { by: ['storeId'] },
-  StoreSearch: { opens: 'on top' },
+  StoreAttention: { load: () => import('../apps/store-attention') },
+  StoreMain: { by: ['storeId'], load: () => import('../apps/store-main') },
+  StoreFile: { by: ['storeId'], load: () => import('../apps/store-file') },
+  StoreCateList: { by: ['storeId'], load: () => import('../apps/store-cate-list') },
+  StoreGoodsList: { opens: 'on top', load: () => import('../apps/store-goods-list') },
+  StoreList: { opens: 'in place', load: () => import('../apps/store-list') },
+  StoreMember: { by: ['storeId'], load: () => import('../apps/store-member') },
+  StoreSearch: { opens: 'on top', load: () => import('../apps/store-search') },
 
   // My page, profile and settings
   UserInfo: { load: () => import('../apps/user-info') },

@@ -55,7 +55,7 @@ export interface EsGoodsInfoQueryRequest extends Partial<PageRequest> {
   /** Ids of service areas, joined by ",". */
   areas?: string;
   storeId?: Id;
-  storeCateIds?: number[];
+  storeCateIds?: Id[];
   /** Chosen spec values by the name of their axis. */
   specs?: { name: string; values: string[] }[] | null;
   /** 1: only goods in stock. */

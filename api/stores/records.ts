@@ -80,7 +80,7 @@ export interface StoreCustSystemResponse {
   /** Null or empty for who is no member of the store. */
   level?: Partial<CustomerLevelVO> | null;
   levelList?: CustomerLevelVO[];
-  store: StoreHead;
+  store?: StoreHead;
 }
 
 /** A store as lists and evaluations carry it. */

@@ -5,7 +5,6 @@ import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/qu
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { MiniPurchase } from '../../zokit/biz/mini-purchase';
-import { GoodsSharing } from '../../zokit/biz/share-goods';
 import { SearchBox } from '../../zokit/form/search-box';
 import { ZORetailChoose } from '../../zokit/goods-choose/retail-choose';
 import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
@@ -13,6 +12,7 @@ import { FilterDrawer, type FilterService } from '../../zokit/goods-list/filter-
 import { isFiltered } from '../../zokit/goods-list/filters';
 import { ADD_WIDTH, AddButton, GoodsRow, ShareButtons, type GoodsRowLook } from '../../zokit/goods-list/goods-row';
 import { GoodsListView, type GoodsListLook } from '../../zokit/goods-list/list';
+import { GoodsListSharing } from '../../zokit/goods-list/sharing';
 import { BarFilter, BarMenu, BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
 import { SortMenu } from '../../zokit/goods-list/sort-menu';
 import { nextSort, sortLabel, sorts } from '../../zokit/goods-list/sorts';
@@ -163,13 +163,8 @@ const GoodsListFilter = Relax(
 );
 
 const Chooser = Relax(
-  ({ relaxProps: { changeRetailVisible, ...props } }) => <ZORetailChoose {...props} changeSpecVisible={changeRetailVisible} />,
-  relaxed<GoodsListStore>()({ data: 'chosenSpu', visible: 'retailVisible', iepInfo: 'iepInfo', changeRetailVisible: noop }),
-);
-
-const GoodsListShareSheet = Relax(
-  ({ relaxProps: { closeShare, ...props } }) => <GoodsSharing {...props} hasOwnShop onClose={closeShare} />,
-  relaxed<GoodsListStore>()({ visible: 'showShare', goodsInfo: 'checkedSku', closeShare: noop }),
+  ({ relaxProps }) => <ZORetailChoose {...relaxProps} />,
+  relaxed<GoodsListStore>()({ data: 'chosenSpu', visible: 'specVisible', iepInfo: 'iepInfo', changeSpecVisible: noop }),
 );
 
 /** The goods of a category or for a keyword. */
@@ -194,7 +189,7 @@ const GoodsList = ({ store }: { store: GoodsListStore }) => {
       {hasBasket ? <MiniPurchase /> : null}
       <GoodsListFilter />
       <Chooser />
-      <GoodsListShareSheet />
+      <GoodsListSharing />
     </>
   );
 };

@@ -82,7 +82,7 @@ describe('the add button of a row', () => {
     fakeBackEnd({ 'GET /goods/spu/a/-1': { context: goods } });
     const store = new GoodsListStore();
     await store.querySpuAndOpenSpec('a');
-    expect(store.state()).toMatchObject({ retailVisible: true, chosenSpu: { ...goods, skuId: 'a' } });
+    expect(store.state()).toMatchObject({ specVisible: true, chosenSpu: { ...goods, skuId: 'a' } });
   });
 
   test.each([
@@ -93,7 +93,7 @@ describe('the add button of a row', () => {
     fakeBackEnd({ 'GET /goods/spu/a/-1': answer });
     const store = new GoodsListStore();
     await store.querySpuAndOpenSpec('a');
-    expect([heard.mock.calls, store.state().retailVisible]).toEqual([[[tip]], false]);
+    expect([heard.mock.calls, store.state().specVisible]).toEqual([[[tip]], false]);
   });
 
   test('goes by the last press, whichever answer comes last', async () => {

@@ -1,14 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 
-import type { Id } from '../../api/client';
-import { config } from '../../core/config';
-import { segment } from '../../core/fetch';
-import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { useMsg, useParams } from '../../core/page';
 import { Header } from '../../zokit/page/header';
 import { Page } from '../../zokit/page/page';
+import { pageAddress } from '../../zokit/web/page-address';
 import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/web/page-message';
 import { WebView } from '../../zokit/web/web-view';
 
@@ -17,11 +14,6 @@ declare module '../../core/msg' {
     /** Title of the decorated page on top. */
     'app:tol-vo:page:title': [title: string];
   }
-}
-
-function addressOf(...parts: readonly (Id | undefined)[]): string {
-  const path = parts.flatMap((part) => (part ? segment(part) : [])).join('/');
-  return `${config.VEXOR_HOST}/${path}${globals.token && `?token=${encodeURIComponent(globals.token)}`}`;
 }
 
 /** Does what a decorated page asks for. */
@@ -51,7 +43,7 @@ const PageLinkHeader = () => {
 export default function PageLink() {
   const { pageType, pageCode, storeId } = useParams<'PageLink'>();
   // Not made anew at every drawing: a login meanwhile would load the page again.
-  const source = useMemo(() => addressOf(pageType, pageCode, storeId), [pageType, pageCode, storeId]);
+  const source = useMemo(() => pageAddress(pageType, pageCode, storeId), [pageType, pageCode, storeId]);
   return (
     <Page header={<PageLinkHeader />}>
       <WebView source={source} title="专题" script={bridgeScript} onMessage={onMessage} />

@@ -9,7 +9,7 @@ import { Tabs } from '../../zokit/basic/tabs';
 import { Touch } from '../../zokit/basic/touch';
 import { Page } from '../../zokit/page/page';
 import { SearchField } from '../../zokit/page/search-field';
-import { SearchHeader } from '../../zokit/page/search-header';
+import { SearchHeader, SearchHeaderButton } from '../../zokit/page/search-header';
 import { SearchChip, SearchHistory } from '../../zokit/page/search-history';
 import { kinds, type KindName } from './kinds';
 import { SearchStore } from './store';
@@ -22,16 +22,9 @@ const bar = relaxed<SearchStore>()({
   goSearch: noop,
 });
 
-const SearchBar = Relax(({ relaxProps: { kind, queryString, preKeywords, handleQueryString, goSearch } }) => {
-  const go = (
-    <Touch onPress={goSearch} style={styles.go}>
-      <Text allowFontScaling={false} style={styles.goText}>
-        搜索
-      </Text>
-    </Touch>
-  );
-  return (
-    <SearchHeader right={go}>
+const SearchBar = Relax(
+  ({ relaxProps: { kind, queryString, preKeywords, handleQueryString, goSearch } }) => (
+    <SearchHeader right={<SearchHeaderButton isMain text="搜索" onPress={goSearch} />}>
       <SearchField
         // Each kind starts with a field of its own.
         key={kind}
@@ -41,8 +34,9 @@ const SearchBar = Relax(({ relaxProps: { kind, queryString, preKeywords, handleQ
         placeholder={kinds[kind].hint ?? (preKeywords || '搜索商品')}
       />
     </SearchHeader>
-  );
-}, bar);
+  ),
+  bar,
+);
 
 const tabs = (['goods', 'supplier'] as const).map((key) => ({ key, label: kinds[key].label! }));
 
@@ -129,8 +123,6 @@ const Search = ({ store }: { store: SearchStore }) => {
 export default StoreProvider(SearchStore)(Search);
 
 const styles = StyleSheet.create({
-  go: { height: theme.touch, justifyContent: 'center', paddingHorizontal: theme.space.md },
-  goText: { fontSize: theme.font.lg, color: theme.color.main },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

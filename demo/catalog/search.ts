@@ -33,7 +33,7 @@ export interface Hit {
 }
 
 function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
-  const cates = [...(query.cateIds ?? []), ...(query.storeCateIds ?? []), ...(query.cateId ? [Number(query.cateId)] : [])];
+  const cates = [...(query.cateIds ?? []), ...(query.storeCateIds ?? []).map(Number), ...(query.cateId ? [Number(query.cateId)] : [])];
   const within = cates.flatMap(withDescendants);
   const areas = (query.areas ?? '').split(',').filter(Boolean).map(Number);
   const words = termsOf(query.keywords);

@@ -1,20 +1,50 @@
 import type { Id } from '../../api/client';
 import { storeBaseController } from '../../api/stores/operations';
-import { storeState, type StoreBaseResponse } from '../../api/stores/records';
+import { storeState, type StoreBaseResponse, type StoreState } from '../../api/stores/records';
+import { config } from '../../core/config';
+import type { ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import type { VisitCalls } from '../../core/visit';
+import type { AskOptions, VisitCalls } from '../../core/visit';
+
+type State = StoreState | undefined;
+type Options = Pick<AskOptions, 'isOptional'>;
+
+const isOpen = (state: State): boolean => Number(state ?? storeState.open) === storeState.open;
+
+/** Brings up the dialog that leads to the home page, unless the store is open. */
+export function heedState(page: VisitCalls, state: State): void {
+  if (!isOpen(state)) page.whenOnTop(() => msg.emit('store-close:visible', true));
+}
 
 /**
- * Asks for the store that a page is about. Null when it can't be visited: a closed one brings up the dialog that leads
- * to the home page, one that is only out of reach does not.
+ * What the back-end answers about the store of a page: undefined while it is out of reach, null once it has refused. A
+ * refusal counts as a store that isn't open.
  */
-export async function findStore(page: VisitCalls, storeId: Id): Promise<StoreBaseResponse | null> {
+export async function askAboutStore<T extends object>(
+  page: VisitCalls,
+  request: Promise<ResponseEnvelope<T>>,
+  stateOf: (record: T) => State = () => undefined,
+  options?: Options,
+): Promise<T | null | undefined> {
+  const answer = await page.ask(request, { ...options, codes: 'all' });
+  if (!answer) return undefined;
+  const record = answer.context ?? null;
+  // Granted, and says nothing.
+  if (!record && answer.code === config.SUCCESS_CODE) return undefined;
+  heedState(page, record ? stateOf(record) : storeState.missing);
+  return record;
+}
+
+/** The store's record, also of one that isn't open. */
+export function askForStore(page: VisitCalls, storeId: Id, options?: Options): Promise<StoreBaseResponse | null | undefined> {
   const { queryStore, queryStoreUnlogin } = storeBaseController;
-  const answer = await page.ask((isLoginOrNotOpen() ? queryStore : queryStoreUnlogin).ask({ storeId }), { codes: 'all' });
-  if (!answer) return null;
-  const store = answer.context;
-  if (store && Number(store.storeResponseState ?? storeState.open) === storeState.open) return store;
-  page.whenOnTop(() => msg.emit('store-close:visible', true));
-  return null;
+  const request = (isLoginOrNotOpen() ? queryStore : queryStoreUnlogin).ask({ storeId });
+  return askAboutStore(page, request, (store) => store.storeResponseState, options);
+}
+
+/** The same for what has no use for a store that can't be visited: null. */
+export async function findStore(page: VisitCalls, storeId: Id, options?: Options): Promise<StoreBaseResponse | null> {
+  const store = await askForStore(page, storeId, options);
+  return store && isOpen(store.storeResponseState) ? store : null;
 }

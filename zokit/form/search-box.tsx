@@ -23,19 +23,23 @@ export const SearchFrame = ({ color = theme.color.fill, children }: FrameProps) 
 interface BoxProps extends Pick<FrameProps, 'color'> {
   /** The words of the present search. */
   queryString?: string;
+  /** Stands there without any. */
+  hint?: string;
+  /** Opens the search for goods unless given. */
+  onPress?: () => void;
 }
 
 /** Looks like a search field, and leads to the search page. */
-export const SearchBox = ({ queryString, color }: BoxProps) => (
-  <Touch
-    aria-label={queryString ? `搜索商品，${queryString}` : '搜索商品'}
-    reach={4}
-    onPress={() => goTo('Search', queryString === undefined ? {} : { queryString })}
-    style={styles.box}
-  >
+export const SearchBox = ({
+  queryString,
+  hint = '搜索商品',
+  color,
+  onPress = () => goTo('Search', queryString === undefined ? {} : { queryString }),
+}: BoxProps) => (
+  <Touch aria-label={queryString ? `${hint}，${queryString}` : hint} reach={4} onPress={onPress} style={styles.box}>
     <SearchFrame color={color}>
       <Text allowFontScaling={false} numberOfLines={1} style={[styles.words, !queryString && { color: theme.color.textThird }]}>
-        {queryString || '搜索商品'}
+        {queryString || hint}
       </Text>
     </SearchFrame>
   </Touch>

@@ -1,5 +1,5 @@
 import type { EsGoodsInfo, SpuListRow } from '../../api/goods/lists';
-import { APPROVED, ON_SHELF, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
+import { APPROVED, ON_SHELF, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
 import { isOutOfStock, skuOffer, tellsSales, type ListSales, type SkuOffer } from '../../api/goods/rules';
 
 /** What came with an answer stands beside each of its rows, by its path; an empty record stands for a missing list. */
@@ -75,3 +75,10 @@ export const isForSharing = ({ sku }: GoodsFacts): boolean => sku.distributionGo
 
 /** Sold in a sale with days of its own. */
 export const isReserved = ({ offer }: GoodsFacts): boolean => offer.appointment || offer.presale;
+
+/** One piece costs less the more are bought, unless the SKU is sold in a special way. */
+export const isStepped = (facts: GoodsFacts): boolean => {
+  const { sku, offer } = facts;
+  const isSpecial = sku.priceNegotiable || sku.buyPoint || sku.distributionGoodsAudit === APPROVED || offer.enterprise || isReserved(facts);
+  return sku.priceType === STEP_PRICE && !isSpecial;
+};

@@ -151,18 +151,25 @@ export const AddButton = ({ sku, outOfStock, onAdd }: AddProps) => {
 };
 export const ADD_WIDTH = 24;
 
+interface ShareProps {
+  sku: GoodsInfo;
+  /** Without the commission, which leaves room for whole words. */
+  isPlain?: boolean;
+  onShare: (sku: GoodsInfo) => void;
+}
+
 /** For a distributor: the goods' materials, and the share that earns. */
-export const ShareButtons = ({ sku, onShare }: { sku: GoodsInfo; onShare: (sku: GoodsInfo) => void }) => (
+export const ShareButtons = ({ sku, isPlain, onShare }: ShareProps) => (
   <>
     <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
       <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.main }]}>
-        发圈
+        {isPlain ? '发圈素材' : '发圈'}
       </Text>
     </Touch>
     <Touch reach={8} onPress={() => onShare(sku)}>
       <Gradient colors={[theme.color.main, theme.color.mainDark]} style={styles.pill}>
         <Text allowFontScaling={false} style={styles.pillText}>
-          分享赚{addZero(sku.distributionCommission)}
+          分享赚{isPlain ? '' : addZero(sku.distributionCommission)}
         </Text>
       </Gradient>
     </Touch>

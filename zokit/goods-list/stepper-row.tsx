@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { GoodsInfo } from '../../api/goods/records';
 import { stepPrice } from '../../api/goods/rules';
 import { GoodsNum } from '../biz/goods-num';
+import { isStepped } from './facts';
 import { GoodsRow, type GoodsRowProps } from './goods-row';
 
 interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> {
@@ -32,7 +33,7 @@ export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
   return (
     <GoodsRow
       {...row}
-      price={hasStepPrice ? stepPrice(sku, present, steps) : undefined}
+      price={hasStepPrice && isStepped(row.facts) ? stepPrice(sku, present, steps) : undefined}
       action={<GoodsNum goodsInfoId={sku.goodsInfoId} value={present} max={sku.stock} disableNumberInput={outOfStock} onAfterClick={changed} />}
       actionWidth={row.listView === false ? undefined : STEPPER_WIDTH}
     />

@@ -29,6 +29,11 @@ export interface RowSource<Row, Answer> {
   onDataReached?: (answer: ResponseEnvelope<Answer>) => void;
 }
 
+/** For `onDataReached`: tells the user why there are no rows. */
+export function tellRefusal({ code, message }: ResponseEnvelope): void {
+  if (code !== config.SUCCESS_CODE) msg.emit('app:tip', message);
+}
+
 export interface RowState<Row> {
   isFirstLoading: boolean;
   dataSource: readonly Row[];
@@ -193,7 +198,7 @@ export class PagedRows<Row, Answer> {
       refreshing: false,
       // Rows that have not changed are not drawn again.
       dataSource: isRenewal && isSame ? withSameParts(old, rows) : rows,
-      noMore: rest.length ? this.state.noMore : (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize,
+      noMore: !source.isPagination || (rest.length ? this.state.noMore : (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize),
       failed: missing < 0 ? null : rows.length ? 'page' : 'load',
       serverTime: time?.context || this.state.serverTime,
       otherPropsObject: withSameParts(

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import type { HoverMenuItem } from '../../api/popup';
 import { screenHeight, screenWidth, theme } from '../../core/layout';
 import { link, readLink } from '../../core/link';
+import { useBackPress } from '../../core/page';
 import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
 
@@ -22,6 +23,10 @@ export function HoverNavMenuBox({ menuList, changeShow, style }: Props) {
     link(target);
     changeShow(false);
   };
+  useBackPress(() => {
+    changeShow(false);
+    return true;
+  });
   return (
     <View style={styles.layer}>
       <Touch style={StyleSheet.absoluteFill} onPress={() => changeShow(false)} aria-label="关闭菜单" />

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { goBack } from '../../core/pages';
 import { Header } from './header';
-import { Icon } from '../basic/icon';
+import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
 
 interface Props {
@@ -34,9 +34,30 @@ export const SearchHeader = ({ canGoBack = true, right, children }: Props) => (
   />
 );
 
+interface ButtonProps {
+  text: string;
+  icon?: IconName;
+  /** What the page is there for. */
+  isMain?: boolean;
+  onPress: () => void;
+}
+
+/** Stands beside the field. */
+export const SearchHeaderButton = ({ text, icon, isMain, onPress }: ButtonProps) => (
+  <Touch onPress={onPress} style={styles.button}>
+    <Text allowFontScaling={false} style={isMain ? styles.main : styles.text}>
+      {text}
+    </Text>
+    {icon ? <Icon name={icon} size={14} /> : null}
+  </Touch>
+);
+
 const styles = StyleSheet.create({
   bar: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   inset: { paddingLeft: theme.space.md },
   insetRight: { paddingRight: theme.space.md },
+  button: { flexDirection: 'row', alignItems: 'center', gap: 2, height: theme.touch, paddingHorizontal: theme.space.md },
+  text: { fontSize: theme.font.md, color: theme.color.text },
+  main: { fontSize: theme.font.lg, color: theme.color.main },
   back: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });
