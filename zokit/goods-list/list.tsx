@@ -11,6 +11,7 @@ import { storage } from '../../core/storage';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
 import { Notice } from '../page/notice';
 import type { Circumstances, GoodsListRow } from './facts';
+import { RowCounts } from './stepper-row';
 
 const skuList = {
   visitor: goodsInfoBaseController.skuListFront.path,
@@ -53,27 +54,33 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
   // The rows on the screen keep their order until those of another one are there.
   const [shownSort, setShownSort] = useState(params.sortFlag);
   const { visitor, buyer, rows } = bySpu ? spuList : skuList;
+  const [counts, setCounts] = useState(() => new Map<string, number>());
   return (
-    <ZoListView<GoodsListRow, Answer, Extra & GoodsListLook>
-      key={listView ? 'smallView' : 'bigView'}
-      url={isLoginOrNotOpen() ? buyer : visitor}
-      dataPropsName={rows}
-      moreParams={guestList}
-      otherProps={extras}
-      renderEmpty={() => <NothingFound clearFilters={clearFilters} />}
-      columnWrapperStyle={styles.columns}
-      // Goods are skimmed fast, and a page of them is soon passed.
-      onEndReachedThreshold={1}
-      loadingStyle={styles.loading}
-      {...list}
-      params={params}
-      extraData={{ ...extraData!, listView, isDistributor, dearestFirst: shownSort === goodsSort.priceDown }}
-      numColumns={listView ? 1 : 2}
-      onDataReached={(answer) => {
-        setShownSort(params.sortFlag);
-        onDataReached?.(answer);
-      }}
-    />
+    <RowCounts value={counts}>
+      <ZoListView<GoodsListRow, Answer, Extra & GoodsListLook>
+        key={listView ? 'smallView' : 'bigView'}
+        url={isLoginOrNotOpen() ? buyer : visitor}
+        dataPropsName={rows}
+        moreParams={guestList}
+        otherProps={extras}
+        renderEmpty={() => <NothingFound clearFilters={clearFilters} />}
+        columnWrapperStyle={styles.columns}
+        // Goods are skimmed fast, and a page of them is soon passed.
+        onEndReachedThreshold={1}
+        loadingStyle={styles.loading}
+        {...list}
+        params={params}
+        extraData={{ ...extraData!, listView, isDistributor, dearestFirst: shownSort === goodsSort.priceDown }}
+        numColumns={listView ? 1 : 2}
+        onRenewed={() => {
+          if (counts.size) setCounts(new Map());
+        }}
+        onDataReached={(answer) => {
+          setShownSort(params.sortFlag);
+          onDataReached?.(answer);
+        }}
+      />
+    </RowCounts>
   );
 }
 

@@ -1,28 +1,41 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import type { GoodsInfo } from '../../api/goods/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { goodsFacts } from './facts';
-import { StepperRow } from './stepper-row';
+import { RowCounts, StepperRow } from './stepper-row';
 
 const sku = { goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount: 9, priceType: 1, intervalPriceIds: [1, 2], intervalMinPrice: 7 };
 const steps = [{ intervalPriceId: 1, count: 1, price: 8 }, { intervalPriceId: 2, count: 10, price: 7.5 }];
-const rowOf = (goodsInfo: typeof sku) => (
-  <StepperRow hasStepPrice facts={goodsFacts({ id: 'a', goodsInfo, _otherProps: { goodsIntervalPrices: steps } })!} />
+const rowIn = (counts: Map<string, number>, fields: Partial<GoodsInfo> = {}) => (
+  <RowCounts value={counts}>
+    <StepperRow hasStepPrice facts={goodsFacts({ id: 'a', goodsInfo: { ...sku, ...fields }, _otherProps: { goodsIntervalPrices: steps } })!} />
+  </RowCounts>
 );
 
-test('the price follows the count, which outlives the row but not its record', async () => {
+test('the price follows the count, which outlives the row until the list is loaded anew', async () => {
   globals.token = 'T';
   const sent = fakeBackEnd({ 'PUT /site/purchase': {} });
-  const row = render(rowOf(sku));
+  const counts = new Map<string, number>();
+  const row = render(rowIn(counts));
   screen.getByText('8.00');
   fireEvent.press(screen.getByLabelText('增加'));
   await screen.findByText('7.50');
   expect(sent[0]!.body).toMatchObject({ goodsInfoId: 'a', goodsNum: 10 });
 
   row.unmount();
-  const again = render(rowOf(sku));
+  const again = render(rowIn(counts));
   screen.getByLabelText('数量 10');
-  again.rerender(rowOf({ ...sku, buyCount: 3 }));
-  screen.getByLabelText('数量 3');
+  // As before, since the goods has gone from the purchase list elsewhere.
+  again.rerender(rowIn(new Map()));
+  screen.getByLabelText('数量 9');
+});
+
+test.each([
+  ['points', { buyPoint: 5, salePrice: 3 }, '3.00'],
+  ['an agreed price', { priceNegotiable: true }, '价格面议'],
+])('%s have no steps', (_, fields, price) => {
+  render(rowIn(new Map(), fields));
+  screen.getByText(price);
 });

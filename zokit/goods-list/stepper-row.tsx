@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 
 import type { GoodsInfo } from '../../api/goods/records';
 import { stepPrice } from '../../api/goods/rules';
@@ -15,18 +15,23 @@ interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> 
   onCount?: (sku: GoodsInfo, count: number) => void;
 }
 
-/** What rows have put on the list since their records were loaded: a list forgets rows that are far out of sight. */
-const counts = new WeakMap<GoodsInfo, number>();
+/**
+ * What the rows of a list have put on the purchase list since they were loaded, by SKU id. The list itself forgets rows
+ * that are far out of sight.
+ */
+export const RowCounts = createContext<Map<string, number> | null>(null);
 
 const STEPPER_WIDTH = 96;
 
 /** A goods whose number on the purchase list is set in the row itself. */
 export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
   const { sku, outOfStock, steps } = row.facts;
+  const [own] = useState(() => new Map<string, number>());
+  const counts = useContext(RowCounts) ?? own;
   const [, redraw] = useState(0);
-  const present = outOfStock ? 0 : (count ?? counts.get(sku) ?? sku.buyCount ?? 0);
+  const present = outOfStock ? 0 : (count ?? counts.get(sku.goodsInfoId) ?? sku.buyCount ?? 0);
   const changed = (next: number) => {
-    counts.set(sku, next);
+    counts.set(sku.goodsInfoId, next);
     redraw(next);
     onCount?.(sku, next);
   };

@@ -108,6 +108,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     getServerTime: props.getServerTime ?? false,
     dataSource: props.dataSource ?? none,
     onDataReached: props.onDataReached,
+    onRenewed: props.onRenewed,
   };
   const view = useRef<FlatList<Row>>(null);
   const { state, list } = usePagedRows(source, {

@@ -27,6 +27,8 @@ export interface RowSource<Row, Answer> {
   dataSource: readonly Row[];
   /** Gets each answer once its rows are in. */
   onDataReached?: (answer: ResponseEnvelope<Answer>) => void;
+  /** The rows that were there are up to date, or gone: no further page, but a load or renewal. */
+  onRenewed?: () => void;
 }
 
 /** For `onDataReached`: tells the user why there are no rows. */
@@ -206,6 +208,7 @@ export class PagedRows<Row, Answer> {
         got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),
       ),
     });
+    this.source.onRenewed?.();
     if (first) this.source.onDataReached?.(first.answer);
   }
 
