@@ -21,7 +21,7 @@ export function fakeBackEnd(answers: Record<string, Answer | (() => Answer | Pro
   const sent: Sent[] = [];
   globalThis.fetch = async (address, init) => {
     const path = String(address).replace(/^https?:\/\/[^/]+\/bff/, '');
-    const to = `${init?.method} ${path}`;
+    const to = `${init?.method ?? 'GET'} ${path}`;
     const body = typeof init?.body === 'string' ? JSON.parse(init.body) : init?.body;
     sent.push({ to, body, headers: init?.headers as Record<string, string> });
     const answer = answers[to];

@@ -5,6 +5,7 @@ import { goTo } from '../../core/pages';
 import { Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { Card } from '../basic/card';
 import { Touch } from '../basic/touch';
+import { EnterStore } from '../stores/enter';
 import { StoreFigures, StoreScoreRow } from '../stores/figures';
 import { StoreLogo } from '../stores/logo';
 import type { GoodsPageStore } from './store';
@@ -28,9 +29,7 @@ export const GoodsStoreCard = Relax(({ relaxProps: { store }, withFigures, withS
           <Text numberOfLines={2} style={styles.name}>
             {store.storeName}
           </Text>
-          <Text allowFontScaling={false} style={styles.enter}>
-            进店逛逛
-          </Text>
+          <EnterStore text="进店逛逛" />
         </View>
         {withFigures ? <StoreFigures followers={store.followSum} goods={store.goodsSum} sum={store.storeEvaluateSumVO} /> : null}
         {withScores ? <StoreScoreRow sum={store.storeEvaluateSumVO} /> : null}
@@ -43,13 +42,4 @@ const styles = StyleSheet.create({
   card: { gap: theme.space.md, padding: theme.space.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md },
   name: { flex: 1, fontSize: theme.font.lg, lineHeight: 22, fontWeight: '600', color: theme.color.text },
-  enter: {
-    paddingHorizontal: theme.space.md,
-    borderWidth: 1,
-    borderColor: theme.color.main,
-    borderRadius: theme.radius.round,
-    fontSize: theme.font.sm,
-    lineHeight: 24,
-    color: theme.color.main,
-  },
 });

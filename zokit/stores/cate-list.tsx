@@ -9,6 +9,7 @@ import { Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { SearchBox } from '../form/search-box';
+import { chipStyles } from '../goods-list/chip';
 import { Late } from '../page/late';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
@@ -43,10 +44,10 @@ const StoreCateTree = Relax(
           <Icon name="chevron-forward" size={14} color={theme.color.textThird} />
         </Touch>
         {children.length ? (
-          <View style={styles.chips}>
+          <View style={[chipStyles.chips, styles.chips]}>
             {children.map(({ storeCateId, cateName }) => (
-              <Touch key={storeCateId} reach={4} onPress={() => choose(storeCateId, cateName)} style={styles.chip}>
-                <Text allowFontScaling={false} numberOfLines={1} style={styles.chipText}>
+              <Touch key={storeCateId} reach={4} onPress={() => choose(storeCateId, cateName)} style={chipStyles.chip}>
+                <Text allowFontScaling={false} numberOfLines={1} style={chipStyles.text}>
                   {cateName}
                 </Text>
               </Touch>
@@ -98,15 +99,5 @@ const styles = StyleSheet.create({
   card: { borderRadius: theme.radius.md, backgroundColor: theme.color.card },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: theme.touch, paddingHorizontal: theme.space.md },
   title: { flexShrink: 1, fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10, columnGap: '3%', paddingHorizontal: theme.space.md, paddingBottom: theme.space.md },
-  chip: {
-    width: '31.33%',
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: theme.space.xs,
-    borderRadius: theme.radius.md,
-    backgroundColor: theme.color.fill,
-  },
-  chipText: { fontSize: theme.font.sm, color: theme.color.text },
+  chips: { paddingHorizontal: theme.space.md, paddingBottom: theme.space.md },
 });

@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
   cell: { flex: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
   head: { fontWeight: '600', color: theme.color.main },
   middle: { flex: 0.6, textAlign: 'center' },
-  last: { textAlign: 'right' },
+  last: { flex: 1.4, textAlign: 'right' },
 });

@@ -8,6 +8,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { FindArea } from '../form/area/find-area';
 import { useRegions } from '../form/area/use-regions';
+import { EnterStore } from './enter';
 import { StoreLogo } from './logo';
 
 type Listed = Pick<StoreVO, 'storeId' | 'storeName' | 'storeLogo' | 'supplierName' | 'provinceId' | 'cityId'>;
@@ -61,11 +62,7 @@ export const StoreRow = memo(({ store, state, lead, isClosed }: Props) => (
         </Text>
         <StorePlace provinceId={store.provinceId} cityId={store.cityId} />
       </View>
-      {isClosed ? null : (
-        <Text allowFontScaling={false} style={styles.enter}>
-          进店
-        </Text>
-      )}
+      {isClosed ? null : <EnterStore />}
     </Touch>
   </View>
 ));
@@ -90,13 +87,4 @@ const styles = StyleSheet.create({
   name: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
   note: { flexShrink: 1, fontSize: theme.font.sm, color: theme.color.textThird },
   place: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  enter: {
-    paddingHorizontal: theme.space.md,
-    borderWidth: 1,
-    borderColor: theme.color.main,
-    borderRadius: theme.radius.round,
-    fontSize: theme.font.sm,
-    lineHeight: 24,
-    color: theme.color.main,
-  },
 });

@@ -6,8 +6,8 @@ import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
+import { Submit } from '../../../zokit/basic/button';
 import { Icon, type IconName } from '../../../zokit/basic/icon';
-import { PillButton } from '../../../zokit/basic/pill-button';
 import { Tag } from '../../../zokit/basic/tag';
 import { Touch } from '../../../zokit/basic/touch';
 import { HoverNavMenuBox } from '../../../zokit/overlay/hover-menu';
@@ -19,6 +19,23 @@ const HeadIcon = ({ icon, label, onPress }: { icon: IconName; label: string; onP
   <Touch aria-label={label} reach={4} onPress={onPress} style={styles.icon}>
     <Icon name={icon} size={22} />
   </Touch>
+);
+
+const FollowButton = ({ isFollowed, onClick }: { isFollowed: boolean; onClick: () => unknown }) => (
+  <Submit
+    text={
+      isFollowed ? (
+        '已关注'
+      ) : (
+        <>
+          <Icon name="heart-outline" size={12} color={theme.color.onMain} /> 关注
+        </>
+      )
+    }
+    onClick={onClick}
+    boxStyle={[styles.follow, isFollowed && styles.followed]}
+    btnTextStyle={[{ fontSize: theme.font.sm }, isFollowed && { color: theme.color.textSecond }]}
+  />
 );
 
 const shown = relaxed<StoreMainStore>()({ store: 'store', isShow: 'isShow', menuList: 'menuList', changeFollow: noop, handClick: noop });
@@ -41,9 +58,7 @@ export const StoreMainHeader = Relax(
           ) : null}
         </View>
       </View>
-      {store ? (
-        <PillButton isMain={!store.isFollowed} text={store.isFollowed ? '已关注' : '关注'} onClick={() => changeFollow(storeId)} />
-      ) : null}
+      {store ? <FollowButton isFollowed={!!store.isFollowed} onClick={() => changeFollow(storeId)} /> : null}
       <HeadIcon icon="search" label="搜索本店商品" onPress={() => goTo('StoreSearch', { storeId })} />
       {menuList.length ? <HeadIcon icon="ellipsis-horizontal" label="菜单" onPress={() => handClick(true)} /> : null}
     </View>
@@ -72,6 +87,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: theme.space.xs },
   name: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
   facts: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, height: 16 },
-  score: { flexShrink: 1, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
-  icon: { width: 32, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
+  score: { flexShrink: 1, fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  follow: { width: 60, height: 30 },
+  followed: { borderWidth: 1, borderColor: theme.color.textDisabled, backgroundColor: theme.color.card },
+  icon: { width: 28, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });

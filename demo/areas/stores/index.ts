@@ -36,6 +36,8 @@ const followedStores = new State(
 );
 
 const SPECIAL_CONCRETE = 1207;
+/** Nobody has bought there yet. */
+const NEW = 1016;
 
 type OfStore = { storeId: number | string };
 
@@ -58,7 +60,8 @@ function headOf({ shop, customer }: Call<unknown>, store: Store): StoreHead {
 const goodsOf = ({ shop }: Call<unknown>, store: Store) => shop.catalog.articles.filter((article) => article.store === store);
 
 /** Stores differ in what buyers think of them, but not from one start to the next. */
-const figuresOf = (store: Store): { followers: number; scores: StoreEvaluateSumVO } => {
+const figuresOf = (store: Store): { followers: number; scores?: StoreEvaluateSumVO } => {
+  if (store.id === NEW) return { followers: 0 };
   const score = (salt: number) => 4.5 + ((store.id * salt) % 5) / 10;
   return {
     followers: 300 + ((store.id * 7919) % 18000),
