@@ -15,7 +15,7 @@ beforeEach(() => {
   Object.assign(globals, { token: 'T', customerId: 'C' });
 });
 
-test.each([
+test.each<[object, boolean, number]>([
   [{ data: { configOrder: ['banner'] } }, true, 1],
   [{ data: { configOrder: { children: ['banner'] } } }, true, 1],
   [{ data: { configOrder: { children: [] } } }, false, 1],
