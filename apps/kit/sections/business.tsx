@@ -5,6 +5,7 @@ import { Labels } from './business/labels';
 import { Orders } from './business/orders';
 import { PurchaseList } from './business/purchase-list';
 import { Sharing } from './business/sharing';
+import { Stores } from './business/stores';
 
 export const Business = () => (
   <>
@@ -13,6 +14,7 @@ export const Business = () => (
     <Labels />
     <Orders />
     <Sharing />
+    <Stores />
     <Dialogs />
     <GroupBuying />
   </>
