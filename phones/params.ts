@@ -5,6 +5,7 @@ import { accounts, customerNamed } from '../demo/accounts';
 import { addresses } from '../demo/areas/addresses/book';
 import { bankAccounts } from '../demo/areas/bank-accounts';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
+import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
@@ -54,6 +55,7 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   CustomLink: { url: shop.baseUrl },
   OnlineService: { aliChatUrl: `${shop.baseUrl}/service/chat` },
   ShowImage: { imgUrl: `${shop.baseUrl}/pic/poster-mixer-0.png` },
+  FlashSaleGoodsPanicBuying: { flashSaleGoodsId: runningOffers(shop)[0]!.id, flashSaleGoodsNum: 1 },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
 };
 

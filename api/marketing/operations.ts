@@ -47,12 +47,12 @@ export const ruleInfoController = {
 
 export const flashSaleController = {
   cateList: op<() => FlashSaleCateListResponse>('GET', '/flashsale/cateList'),
-  delFlashSaleGoodsQualifications: op<(request: { flashSaleGoodsId: number }) => unknown>('POST', '/flashsale/delFlashSaleGoodsQualifications'),
-  getFlashSaleGoodsQualifications: op<(request: RushToBuyFlashSaleGoodsRequest) => FlashSaleQualificationResponse | null>(
+  delFlashSaleGoodsQualifications: op<(request: { flashSaleGoodsId: Id }) => unknown>('POST', '/flashsale/delFlashSaleGoodsQualifications'),
+  getFlashSaleGoodsQualifications: op<(request: { flashSaleGoodsId: Id; flashSaleGoodsNum?: number }) => FlashSaleQualificationResponse | null>(
     'POST',
     '/flashsale/getFlashSaleGoodsQualifications',
   ),
-  getFlashSaleInfo: op<(request: { flashSaleGoodsId: number }) => FlashSaleGoodsVO>('POST', '/flashsale/getFlashSaleInfo'),
+  getFlashSaleInfo: op<(request: { flashSaleGoodsId: Id }) => FlashSaleGoodsVO>('POST', '/flashsale/getFlashSaleInfo'),
   goodsList: op<(request: FlashSaleGoodsRequest) => FlashSaleGoodsPageResponse>('POST', '/flashsale/goodsList'),
   rushToBuyFlashSaleGoods: op<(request: RushToBuyFlashSaleGoodsRequest) => unknown>('POST', '/flashsale/rushToBuyFlashSaleGoods'),
   sceneList: op<() => FlashSaleActivityListResponse>('GET', '/flashsale/sceneList'),

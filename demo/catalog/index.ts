@@ -25,8 +25,6 @@ export class Catalog {
   readonly appointmentSales: readonly AppointmentSaleVO[];
   readonly bookingSales: readonly BookingSaleVO[];
   readonly groups: Group[];
-  /** See `flashOffers`. */
-  early = 0;
   private readonly bySku = new Map<string, Article>();
   private madeFasteners?: readonly Article[];
 

@@ -38,7 +38,7 @@ export const materials: readonly Shelf[] = [
     store: 1005, cate: 1196, unit: '吨', picture: 'sand', stock: 12000,
     rows: [
       ['机制砂 中砂', 72, undefined, { steps: [[1, 1], [100, 0.95], [500, 0.9]], special: 'stepsWithoutSpecs' }],
-      ['水洗机制砂 细度2.6', 86],
+      ['水洗机制砂 细度2.6', 86, undefined, { flash: 0.8 }],
       ['天然河砂', [128, 118], '粗细:中砂 细砂', { stock: 20, min: 60, special: 'minimumAboveStock' }],
       ['再生砂', 45],
       ['石英砂 20-40目', 320, undefined, { points: 200, special: 'points' }],
@@ -83,7 +83,7 @@ export const materials: readonly Shelf[] = [
       ['PP-R 冷热给水管', [4.6, 7.2, 11.5, 18.8], '规格:DN20 DN25 DN32 DN40|颜色:白色 绿色', { special: 'distribution' }],
       ['PE100 给水管 1.6MPa', [6.8, 15.6, 28.5, 62], '规格:DN32 DN50 DN75 DN110', { video: 'missing' }],
       ['304不锈钢薄壁给水管', [28, 39, 52], '规格:DN15 DN20 DN25', { commission: 0 }],
-      ['铝塑复合管', 8.9, '规格:1216 1620', { commission: 0 }],
+      ['铝塑复合管', 8.9, '规格:1216 1620', { commission: 0, flash: 0.7 }],
       ['球墨铸铁给水管 K9', [138, 196, 262], '规格:DN100 DN150 DN200', { commission: 0, negotiable: true }],
     ],
   },
@@ -115,7 +115,7 @@ export const materials: readonly Shelf[] = [
       ['HEA 混凝土膨胀剂', 860, undefined, { picture: 'cement' }],
       ['无碱液体速凝剂', 2280],
       ['混凝土防冻剂 -15℃', 1480, undefined, { sale: 'deposit', special: 'deposit' }],
-      ['混凝土引气剂', 6200],
+      ['混凝土引气剂', 6200, undefined, { flash: 0.88 }],
       ['水性脱模剂 200kg桶装', 980, undefined, { unit: '桶', flash: 0.75, special: 'flashSale' }],
       ['混凝土养护剂', 1150, '包装规格:25kg 200kg', { sale: 'booking', saleOfFirst: true }],
     ],
@@ -150,7 +150,7 @@ export const materials: readonly Shelf[] = [
     store: 1005, cate: 1257, unit: '方', picture: 'block', stock: 1600,
     rows: [
       ['蒸压加气混凝土砌块 B06', 248, '厚度:100mm 200mm'],
-      ['轻集料混凝土小型空心砌块', 235],
+      ['轻集料混凝土小型空心砌块', 235, undefined, { flash: 0.85 }],
     ],
   },
 ];

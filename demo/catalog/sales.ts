@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 
 import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../api/goods/records';
 import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
-import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import { money, type Article } from './articles';
 
 /** Days from the shop's opening to the start and end of the reservation, and of the sale to who has reserved. */
@@ -55,43 +54,6 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
       },
     }));
   });
-}
-
-export const SCENE_HOURS = 2;
-const SCENE_STOCK = 200;
-
-/**
- * What the flash sale offers now. It never rests: a scene starts at every even hour, with the same goods but new
- * numbers for them. `early`: milliseconds by which the operator has brought the scenes forward.
- */
-export function flashOffers({ articles, early }: { articles: readonly Article[]; early: number }): FlashSaleGoodsVO[] {
-  const hour = dayjs().add(early, 'ms').startOf('hour');
-  const planned = hour.subtract(hour.hour() % SCENE_HOURS, 'hour');
-  const scene = planned.subtract(early, 'ms');
-  return articles
-    .flatMap((article) => (article.terms.flash ? article.goodsInfos.map((goodsInfo) => ({ article, goodsInfo })) : []))
-    .map(({ article, goodsInfo }, index): FlashSaleGoodsVO => {
-      const salesVolume = 36 + index * 23;
-      return {
-        id: Math.floor(planned.unix() / 3600) * 100 + index,
-        goodsId: goodsInfo.goodsId,
-        goodsInfoId: goodsInfo.goodsInfoId,
-        goods: article.goods,
-        goodsInfo,
-        price: money(goodsInfo.salePrice! * article.terms.flash!),
-        stock: SCENE_STOCK - salesVolume,
-        minNum: 1,
-        maxNum: 5,
-        salesVolume,
-        postage: index % 2,
-        specText: goodsInfo.specText,
-        activityDate: scene.format('YYYY-MM-DD'),
-        activityTime: scene.format('HH:mm'),
-        activityFullTime: scene.format(),
-        storeId: article.store.id,
-        storeName: article.store.name,
-      };
-    });
 }
 
 /** One group of buyers. */

@@ -71,7 +71,7 @@ export const services: readonly Shelf[] = [
     store: 1011, cate: 1262, unit: '块', picture: 'solar', stock: 8600,
     rows: [
       ['单晶双面光伏组件', [398, 428, 455], '功率:550W 585W 620W', { steps: [[1, 1], [36, 0.96], [720, 0.92]], ownSteps: true }],
-      ['全黑户用光伏组件 430W', 345],
+      ['全黑户用光伏组件 430W', 345, undefined, { flash: 0.86 }],
       ['光伏彩钢瓦夹具', 6.8, undefined, { unit: '个' }],
     ],
   },
@@ -95,7 +95,7 @@ export const services: readonly Shelf[] = [
     store: 1011, cate: 1267, unit: '套', picture: 'charger', stock: 24,
     rows: [
       ['工商业储能柜 215kWh', 168000, undefined, { negotiable: true }],
-      ['移动储能电源 5kWh', 8800],
+      ['移动储能电源 5kWh', 8800, undefined, { flash: 0.9 }],
     ],
   },
   {
@@ -119,7 +119,7 @@ export const services: readonly Shelf[] = [
     store: 1012, cate: 1296, unit: '根', picture: 'pipe', stock: 3200,
     rows: [
       ['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }],
-      ['125泵车耐磨弯管', 168, '角度:45° 90°'],
+      ['125泵车耐磨弯管', 168, '角度:45° 90°', { flash: 0.75 }],
       ['125泵管卡箍', 26],
     ],
   },

@@ -18,10 +18,12 @@ interface Props<K> {
   selected: K;
   /** Also called for the selected tab. */
   onSelect: (key: K) => void;
+  /** Stands on a dark or coloured ground, which it lets through. */
+  isOnDark?: boolean;
 }
 
 /** A page's tabs. They share the width, and scroll where they don't fit; the selected one is kept in sight. */
-export function Tabs<K extends string | number | null>({ tabs, selected, onSelect }: Props<K>) {
+export function Tabs<K extends string | number | null>({ tabs, selected, onSelect, isOnDark }: Props<K>) {
   const row = useRef<ScrollView>(null);
   const width = useRef(0);
   const places = useRef(new Map<K, LayoutRectangle>());
@@ -32,7 +34,7 @@ export function Tabs<K extends string | number | null>({ tabs, selected, onSelec
   useEffect(() => show(selected, true), [show, selected]);
 
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, isOnDark && styles.clear]}>
       <ScrollView
         ref={row}
         horizontal
@@ -59,11 +61,11 @@ export function Tabs<K extends string | number | null>({ tabs, selected, onSelec
               style={styles.tab}
             >
               <Badge text={badge}>
-                <Text allowFontScaling={false} style={[styles.label, isSelected && styles.selected]}>
+                <Text allowFontScaling={false} style={[styles.label, isOnDark && styles.labelOnDark, isSelected && (isOnDark ? styles.selectedOnDark : styles.selected)]}>
                   {label}
                 </Text>
               </Badge>
-              {isSelected ? <View style={styles.line} /> : null}
+              {isSelected ? <View style={[styles.line, isOnDark && { backgroundColor: theme.color.onMain }]} /> : null}
             </Touch>
           );
         })}
@@ -75,9 +77,12 @@ export function Tabs<K extends string | number | null>({ tabs, selected, onSelec
 const styles = StyleSheet.create({
   bar: { height: theme.touch, backgroundColor: theme.color.card },
   row: { flexGrow: 1, paddingHorizontal: theme.space.xs },
+  clear: { backgroundColor: 'transparent' },
   tab: { flexGrow: 1, height: theme.touch, alignItems: 'center', justifyContent: 'center', paddingHorizontal: theme.space.xs },
   // Room for the badge on both sides, so that the text stays in the middle.
   label: { paddingHorizontal: theme.space.sm, fontSize: theme.font.md, color: theme.color.textSecond },
   selected: { fontWeight: '600', color: theme.color.main },
+  labelOnDark: { color: 'rgba(255,255,255,0.75)' },
+  selectedOnDark: { fontWeight: '600', color: theme.color.onMain },
   line: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, backgroundColor: theme.color.main },
 });

@@ -34,9 +34,6 @@ const FREIGHT_PAUSE = 500;
 const PATIENCE = 1000;
 
 const LAPSED = 'K-999999';
-/** Refusals that lead back to where the goods were chosen. */
-const leadingBack: readonly string[] = ['K-600018', 'K-600019', 'K-600010', 'K-000009'];
-
 const PLACED = '订单提交成功！';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
@@ -86,6 +83,14 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   /** Runs when other goods are staged than before, within the change that shows them. The freight waits for a promise. */
   protected purchaseShown(_: TradeConfirmResponse): unknown {
+    return undefined;
+  }
+
+  /** Refusals that lead back to where the goods were chosen; the others lead to the purchase list. */
+  protected readonly leadingBack: readonly string[] = ['K-600018', 'K-600019', 'K-600010', 'K-000009'];
+
+  /** What keeps the buyer from ordering, whatever was chosen: asked for before each order. */
+  protected async refusal(): Promise<string | undefined> {
     return undefined;
   }
 
@@ -189,7 +194,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.common.set({
       ...way,
       freights: wayOf(way) === wayOf(before) ? before.freights : null,
-      orderConfirm,
+      // Pictures may have arrived since the page was left.
+      orderConfirm: isOpening ? orderConfirm : orderConfirm.map((choice, place) => ({ ...choice, enclosures: before.orderConfirm[place]!.enclosures })),
       showPoint: !!points,
       integralInput: points?.integralInput ?? '',
       payType: payType ?? before.payType,
@@ -262,6 +268,11 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   protected async place(forceCommit: boolean): Promise<void> {
     if (this.isPlaced) return goTo('OrderList');
+    const refusal = await this.refusal();
+    if (refusal) {
+      if (!globals.token) return;
+      return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
+    }
     if (!(await this.isAsShown())) return tip('订单信息已更新，请核对后再提交');
     const complaint = this.complaint();
     if (complaint) return tip(complaint);
@@ -276,9 +287,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.end();
       await this.ordersPlaced(answer.context ?? []);
     } else if (this.hasLostAnswer && (await this.isUsedUp())) {
-      this.end();
-      tip(PLACED);
-      this.ifOnTop(showOrders);
+      this.found();
     } else if (!answer) {
       this.tell('网络异常，请重新提交');
     } else if (answer.code === LAPSED && this.isHere()) {
@@ -286,7 +295,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       if (goesOn) await this.place(true);
       else goTo('PurchaseOrderWithoutBottom');
     } else {
-      this.tell(answer.message, leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+      this.tell(answer.message, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
     }
   }
 
@@ -326,6 +335,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.isPlaced = true;
     void clearDrafts();
     msg.emit('purchaseNum:refresh');
+  }
+
+  /** The order is there, without an answer that tells what comes next. */
+  private found(): void {
+    this.end();
+    tip(PLACED);
+    this.ifOnTop(showOrders);
   }
 
   private isHere(): boolean {

@@ -107,9 +107,13 @@ export class InvoiceStore extends Store<InvoiceActor> {
     this.ifOnTop(() => goTo(defaultAddr ? 'UserReceiveAddress' : 'UserAddressEdit'));
   }
 
+  protected lacksAddress(choice: StoreChoice): boolean {
+    return lacksInvoiceAddress(choice);
+  }
+
   async save(): Promise<void> {
     const { choice } = this.state();
-    if (lacksInvoiceAddress(choice)) return msg.emit('app:tip', '请选择单独的发票收货地址');
+    if (this.lacksAddress(choice)) return msg.emit('app:tip', '请选择单独的发票收货地址');
     if (!isComplete(choice.invoice)) return;
     const draft = await this.merged();
     if (draft) await drafts.order.write(draft);

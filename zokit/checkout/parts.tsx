@@ -103,12 +103,14 @@ const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, sa
 interface TotalsProps extends Relaxed<typeof totals> {
   /** Further ways to pay less, as a `PointsBox`. */
   points?: ReactNode;
+  /** How the goods come. */
+  delivery?: string;
   /** Further `Fact`s. */
   children?: ReactNode;
 }
 
 /** What an order of several stores has in common: how it is paid, its coupons and its sums. */
-export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps) => {
+export const TotalsPanel = Relax(({ relaxProps, points, delivery = '快递配送', children }: TotalsProps) => {
   const { sums, payWay, saveSessionStorage, useCoupons } = relaxProps;
   const choosePayment = () => {
     saveSessionStorage('payment');
@@ -121,7 +123,7 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
         <Freight />
       </Card>
       <Card>
-        <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/快递配送` }} onPress={choosePayment} />
+        <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/${delivery}` }} onPress={choosePayment} />
         <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={useCoupons} />
         {points}
       </Card>

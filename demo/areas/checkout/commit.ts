@@ -13,6 +13,7 @@ import { addressText } from '../../region';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
+import { granted, sell } from '../flash-sale/rushes';
 import { amountDue, orders, type Draft, type Order } from '../orders/book';
 import { points, pointsRules } from '../points/ledger';
 import { purchases } from '../purchase/list';
@@ -89,6 +90,7 @@ export function commit(shop: Shop, customer: Customer, request: TradeCommitReque
   const purchase = staged.of(customer);
   const parts = priced(shop, customer, purchase, request.forceCommit === true);
   checkStillThere(shop, purchase);
+  const flash = granted(shop, customer, purchase.lines);
   const consignee = consigneeOf(addresses.find(customer, request.consigneeId));
   const infoOf = ({ store }: StorePart): StoreCommitInfo => {
     const info = (request.storeCommitInfoList ?? []).find((one) => sameId(one.storeId, store.id));
@@ -104,7 +106,8 @@ export function commit(shop: Shop, customer: Customer, request: TradeCommitReque
   const isDeposit = lines[0]!.isBookingSaleGoods === true && lines[0]!.bookingType === 1;
   const freights = parts.map((part) => {
     const own = afterCoupons.filter((line) => line.storeId === part.store.id);
-    return purchase.openGroupon === undefined ? freight(part.store, consignee, total(own, (line) => line.splitPrice), infoOf(part).deliverWay) : 0;
+    const isFree = purchase.openGroupon !== undefined || flash?.postage === 1;
+    return isFree ? 0 : freight(part.store, consignee, total(own, (line) => line.splitPrice), infoOf(part).deliverWay);
   });
   const goods = total(afterCoupons, (line) => line.splitPrice);
   const delivery = total(freights, (one) => one);
@@ -178,6 +181,7 @@ export function commit(shop: Shop, customer: Customer, request: TradeCommitReque
     const sale = isDeposit ? shop.catalog.bookingOf(order.tradeItems[0]!.skuId) : undefined;
     if (sale) orders.of(shop).setTailTime(order, Date.parse(sale.tailStartTime!), Date.parse(sale.tailEndTime!));
   }
+  if (flash) sell(shop, customer, flash, lines[0]!.num);
   if (purchase.isFromList) purchases.of(customer).remove(purchase.lines.map((line) => line.skuId));
   unstage(customer);
   return placed.map(resultOf);

@@ -1,43 +1,46 @@
 import dayjs from 'dayjs';
 
-import type { FlashSaleGoodsVO, FlashSaleQualificationResponse, IsInProgressResp, RushToBuyFlashSaleGoodsRequest } from '../../../api/marketing/records';
-import { flashOffers } from '../../catalog/sales';
-import { anyone, buyer, Refusal, type Area, type Call, type Paths } from '../../route';
-import { orderLine, stage, staged } from '../checkout/staged';
-
-/** An offer of the flash sale, while its scene lasts. */
-function flashOffer({ shop }: Call<unknown>, id: unknown): FlashSaleGoodsVO {
-  const offer = flashOffers(shop.catalog).find((one) => one.id === Number(id));
-  if (!offer) throw new Refusal('K-140001', '本场抢购已结束');
-  return offer;
-}
-
-function checkFlash(offer: FlashSaleGoodsVO, num: unknown): number {
-  const wanted = Number(num);
-  if (!Number.isInteger(wanted) || wanted < offer.minNum) throw new Refusal('K-140002', `${offer.minNum}件起购`);
-  if (wanted > offer.maxNum!) throw new Refusal('K-140003', `每人限购${offer.maxNum}件`);
-  if (wanted > offer.stock) throw new Refusal('K-140004', '手慢了，已抢完');
-  return wanted;
-}
+import type {
+  FlashSaleActivityListResponse,
+  FlashSaleCateListResponse,
+  FlashSaleGoodsPageResponse,
+  FlashSaleGoodsRequest,
+  FlashSaleGoodsVO,
+  FlashSaleQualificationResponse,
+  IsInProgressResp,
+  RushToBuyFlashSaleGoodsRequest,
+} from '../../../api/marketing/records';
+import { anyone, buyer, page, type Area, type Paths } from '../../route';
+import { desk } from './desk';
+import { offerOf, qualification, release, rush } from './rushes';
+import { flashCates, runningOffers, scenesOf } from './scenes';
 
 const paths: Paths = {
   'GET /flashsalebase/:goodsId/isInProgress': anyone(({ shop, params }): IsInProgressResp => ({
-    flashSaleGoodsVOS: flashOffers(shop.catalog).filter((offer) => offer.goodsId === params.goodsId),
+    flashSaleGoodsVOS: runningOffers(shop).filter((offer) => offer.goodsId === params.goodsId),
     serverTime: dayjs().format(),
   })),
-  'POST /flashsale/getFlashSaleInfo': anyone<{ flashSaleGoodsId: number }>((call): FlashSaleGoodsVO => flashOffer(call, call.body.flashSaleGoodsId)),
-  /** The purchase is staged at once; the waiting page then finds the customer qualified. */
-  'POST /flashsale/rushToBuyFlashSaleGoods': buyer<RushToBuyFlashSaleGoodsRequest>((call) => {
-    const { shop, customer, body } = call;
-    const offer = flashOffer(call, body.flashSaleGoodsId);
-    const num = checkFlash(offer, body.flashSaleGoodsNum);
-    const special = { price: offer.price, isFlashSaleGoods: true, flashSaleGoodsId: offer.id };
-    stage(customer, { lines: [orderLine(shop, customer, offer.goodsInfo!, num, special)] });
+  'GET /flashsale/cateList': anyone((): FlashSaleCateListResponse => ({ flashSaleCateVOList: [...flashCates] })),
+  'GET /flashsale/sceneList': anyone(({ shop }): FlashSaleActivityListResponse => {
+    const scenes = scenesOf(shop);
+    const running = scenes[1];
+    return {
+      flashSaleActivityVOList: scenes.map(({ offers: _, ...scene }) => scene),
+      recentDate: running?.activityDate,
+      recentTime: running?.activityTime,
+    };
   }),
-  'POST /flashsale/getFlashSaleGoodsQualifications': buyer<RushToBuyFlashSaleGoodsRequest>(({ customer, body }): FlashSaleQualificationResponse | null => {
-    const { flashSaleGoodsId } = staged.of(customer).lines[0] ?? {};
-    return flashSaleGoodsId !== undefined && flashSaleGoodsId === Number(body.flashSaleGoodsId) ? { flashSaleGoodsId } : null;
+  'POST /flashsale/goodsList': anyone<FlashSaleGoodsRequest>(({ shop, body }): FlashSaleGoodsPageResponse => {
+    const scene = scenesOf(shop).find(({ activityDate, activityTime }) => activityDate === body.activityDate && activityTime === body.activityTime);
+    const wanted = (scene?.offers ?? []).filter(({ cateId }) => body.cateId == null || cateId === Number(body.cateId));
+    return { flashSaleGoodsVOPage: page(wanted, body) };
   }),
+  'POST /flashsale/getFlashSaleInfo': anyone<{ flashSaleGoodsId: number }>(({ shop, body }): FlashSaleGoodsVO => offerOf(shop, body.flashSaleGoodsId)),
+  'POST /flashsale/rushToBuyFlashSaleGoods': buyer<RushToBuyFlashSaleGoodsRequest>(({ shop, customer, body }) => rush(shop, customer, body)),
+  'POST /flashsale/getFlashSaleGoodsQualifications': buyer<RushToBuyFlashSaleGoodsRequest>(
+    ({ shop, customer, body }): FlashSaleQualificationResponse | null => qualification(shop, customer, body.flashSaleGoodsId),
+  ),
+  'POST /flashsale/delFlashSaleGoodsQualifications': buyer(({ customer }) => release(customer)),
 };
 
-export default { paths } satisfies Area;
+export default { paths, desk } satisfies Area;

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { html } from 'hono/html';
 
-import { SCENE_HOURS } from '../../catalog/sales';
 import type { Desk } from '../../operator/desk';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
@@ -19,13 +18,6 @@ export function beginAt(sale: Sale, moment: number): void {
   for (const [name, time] of times(sale)) Object.assign(sale, { [name]: dayjs(time).add(moment - next, 'ms').format() });
 }
 
-/** Ends the present scene of the flash sale at a moment. */
-export function endSceneAt({ catalog }: Shop, moment: number): void {
-  const length = SCENE_HOURS * 60 * MINUTE;
-  const midnight = dayjs(moment).startOf('day').valueOf();
-  catalog.early = (length - ((moment - midnight) % length)) % length;
-}
-
 const salesOf = ({ catalog }: Shop): Sale[] => [...catalog.appointmentSales, ...catalog.bookingSales];
 
 export const desk: Desk = {
@@ -39,13 +31,11 @@ export const desk: Desk = {
         ${goodsInfoName} ${specText}
       </div>`;
     })}
-    <div class="entry"><div class="aside">${button('Next scene in a minute', 'endScene')}</div>Flash sale</div>
   `,
   actions: {
     begin: (shop, { id }) => {
       const sale = salesOf(shop).find((one) => one.id === id);
       if (sale) beginAt(sale, Date.now() + MINUTE);
     },
-    endScene: (shop) => endSceneAt(shop, Date.now() + MINUTE),
   },
 };

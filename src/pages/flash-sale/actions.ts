@@ -1,0 +1,47 @@
+import type { FlashSaleActivityVO, FlashSaleCateVO } from '../../../api/marketing/records';
+import { flashSaleController } from '../../../api/marketing/operations';
+import { withAllCates } from '../../../api/marketing/rules';
+import { part, reducerPage } from '../../../core/reducer-page';
+
+interface FlashSaleState {
+  readonly isReady: boolean;
+  readonly sceneList: readonly FlashSaleActivityVO[];
+  readonly cateList: readonly FlashSaleCateVO[];
+  /** Null for the goods of all categories. */
+  readonly cateId: number | null;
+  /** Date and time name the chosen scene, which need not be among those listed. */
+  readonly activityDate: string;
+  readonly activityTime: string;
+}
+
+const initial: FlashSaleState = { isReady: false, sceneList: [], cateList: [], cateId: null, activityDate: '', activityTime: '' };
+
+export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFlashSale', { main: part(initial) }).actions((run, state) => ({
+  /** Also brings the page up to date: a choice stays for as long as there is such a scene. */
+  async load(): Promise<boolean> {
+    const [scenes, cates] = await Promise.all([
+      run.read(flashSaleController.sceneList.ask()),
+      run.read(flashSaleController.cateList.ask(), { isOptional: true }),
+    ]);
+    if (!scenes) return false;
+    const { flashSaleActivityVOList: sceneList = [], recentDate = '', recentTime = '' } = scenes;
+    const { main } = state();
+    const isListed = sceneList.some(({ activityDate, activityTime }) => activityDate === main.activityDate && activityTime === main.activityTime);
+    run.init({
+      main: {
+        sceneList,
+        cateList: cates ? withAllCates(cates.flashSaleCateVOList) : main.cateList,
+        ...(isListed ? {} : { activityDate: recentDate, activityTime: recentTime, cateId: null }),
+      },
+    });
+    return true;
+  },
+
+  changeCate(cateId: number | null): void {
+    run.init({ main: { cateId } });
+  },
+
+  changeActivity({ activityDate, activityTime }: FlashSaleActivityVO): void {
+    run.init({ main: { activityDate, activityTime, cateId: null } });
+  },
+}));

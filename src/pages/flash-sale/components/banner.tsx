@@ -1,0 +1,45 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../../../core/layout';
+import { Gradient } from '../../../../zokit/basic/gradient';
+import { Icon } from '../../../../zokit/basic/icon';
+
+/** The channel's picture, over the lower edge of the coloured head. */
+export const Banner = () => (
+  <View aria-hidden style={styles.place}>
+    <Gradient colors={[theme.color.main, theme.color.page]} direction="down" style={styles.ground} />
+    <Gradient colors={['#fff4e8', '#ffd9b8']} style={styles.banner}>
+      <View style={styles.texts}>
+        <Text allowFontScaling={false} style={styles.title}>
+          限时秒杀
+        </Text>
+        <Text allowFontScaling={false} style={styles.text}>
+          整点开抢，建材直降
+        </Text>
+      </View>
+      <View style={styles.disc}>
+        <Icon name="alarm-outline" size={64} color={theme.color.main} />
+      </View>
+    </Gradient>
+  </View>
+);
+
+const HEIGHT = 140;
+
+const styles = StyleSheet.create({
+  place: { height: HEIGHT, paddingHorizontal: theme.space.md },
+  ground: { position: 'absolute', top: 0, right: 0, left: 0, height: HEIGHT },
+  banner: { flex: 1, flexDirection: 'row', alignItems: 'center', overflow: 'hidden', borderRadius: theme.radius.lg },
+  texts: { flex: 1, gap: theme.space.sm, paddingLeft: theme.space.xl },
+  title: { fontSize: 30, fontWeight: '800', color: theme.color.mainDark },
+  text: { fontSize: theme.font.md, color: theme.color.textSecond },
+  disc: {
+    width: 168,
+    height: 168,
+    marginRight: -20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 84,
+    backgroundColor: 'rgba(255,255,255,0.6)',
+  },
+});

@@ -1,0 +1,86 @@
+import { View } from 'react-native';
+
+import { flashSaleController } from '../../../api/marketing/operations';
+import type { FlashSaleGoodsVO } from '../../../api/marketing/records';
+import { presentScene } from '../../../api/marketing/rules';
+import { theme } from '../../../core/layout';
+import { useShownAgain } from '../../../core/page';
+import { Tabs } from '../../../zokit/basic/tabs';
+import { ZoListView } from '../../../zokit/list/list-view';
+import { PopupAdModal } from '../../../zokit/overlay/popup-ad';
+import { usePopups } from '../../../zokit/overlay/popups';
+import { ZOEmpty } from '../../../zokit/page/empty';
+import { Header } from '../../../zokit/page/header';
+import { Notice } from '../../../zokit/page/notice';
+import { Page } from '../../../zokit/page/page';
+import { page, useActions, useOpening, usePage } from './actions';
+import { Banner } from './components/banner';
+import { FlashGoods } from './components/goods';
+import { SceneBar } from './components/scene-bar';
+
+const renderRow = (offer: FlashSaleGoodsVO, { status }: { status: string }) => <FlashGoods offer={offer} status={status} />;
+
+const Head = () => {
+  const { cateList, cateId } = usePage(({ main }) => ({ cateList: main.cateList, cateId: main.cateId }));
+  const { changeCate } = useActions();
+  return (
+    <View style={{ backgroundColor: theme.color.main }}>
+      <Header title="秒杀" isOnDark />
+      {cateList.length ? (
+        <Tabs isOnDark tabs={cateList.map((cate) => ({ key: cate.cateId, label: cate.cateName }))} selected={cateId} onSelect={changeCate} />
+      ) : null}
+    </View>
+  );
+};
+
+const Scenes = () => {
+  const { sceneList, activityDate, activityTime, cateId } = usePage(({ main }) => main);
+  const { changeActivity } = useActions();
+  const place = presentScene({ flashSaleActivityVOList: [...sceneList], recentDate: activityDate, recentTime: activityTime });
+  return (
+    <ZoListView<FlashSaleGoodsVO, unknown, { status: string }>
+      url={activityTime ? flashSaleController.goodsList.path : ''}
+      params={{ activityDate, activityTime, cateId }}
+      isPagination={false}
+      isFreshOnReturn
+      dataPropsName="context.flashSaleGoodsVOPage.content"
+      extraData={{ status: sceneList[place]?.status ?? '' }}
+      renderRow={renderRow}
+      renderHeader={() => (
+        <>
+          <Banner />
+          <SceneBar scenes={sceneList} chosen={place} onChoose={changeActivity} />
+        </>
+      )}
+      renderEmpty={() => (activityTime ? <ZOEmpty emptyImg="cube-outline" desc="该时段暂无商品" marginTop={440} /> : null)}
+      endSpace={theme.space.lg}
+    />
+  );
+};
+
+/** The flash sale: its scenes, one after the other, each with its goods. */
+export default page(
+  () => {
+    const opening = useOpening();
+    const hasScenes = usePage(({ main }) => main.sceneList.length > 0);
+    const { load } = useActions();
+    const popups = usePopups('seckillChannel');
+    useShownAgain(() => void (opening.phase === 'ready' && load()));
+    if (hasScenes || opening.phase !== 'ready') {
+      return (
+        <Page header={<Head />} opening={opening}>
+          <Scenes />
+        </Page>
+      );
+    }
+    return (
+      <>
+        <Page title="限时抢购" style={{ backgroundColor: theme.color.card }}>
+          <Notice icon="alarm-outline" text="敬请期待" />
+        </Page>
+        <PopupAdModal {...popups} />
+      </>
+    );
+  },
+  ({ load }) => load(),
+);
