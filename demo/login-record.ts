@@ -5,6 +5,9 @@ import { welcome } from './areas/rewards';
 import { isApproved, type Customer } from './customers';
 import type { Shop } from './shop';
 
+export const pictureOf = ({ baseUrl }: Shop, { customerId }: Customer): string =>
+  `${baseUrl}/pic/person-${parseInt(customerId.slice(-4), 16) % 8}.png`;
+
 export const accountOf = (customer: Customer): CustomerVO => ({
   customerId: customer.customerId,
   customerAccount: customer.account,

@@ -132,6 +132,25 @@ const brand = (): string =>
 const person = (t: string): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#e9eef4"/><path d="M64 400q8-118 136-118t136 118z" fill="${t}"/><circle cx="200" cy="196" r="76" fill="#f2c9a1"/><path d="M112 182q0-94 88-94t88 94z" fill="#f59f00"/><rect x="98" y="174" width="204" height="18" rx="9" fill="#e67700"/></svg>`;
 
+/** Badges of member levels, each brighter than the last. */
+const medal = (index: number): string => {
+  const [light, dark] = [['#dfe5ec', '#a9b4c2'], ['#f2f5f9', '#8b9bb0'], ['#ffe9a8', '#e0a526'], ['#e9e4fb', '#7f6fc4'], ['#d3f3ff', '#2a8fd0']][index % 5]!;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><path d="M120 40h60l40 120h-70zM280 40h-60l-40 120h70z" fill="${dark}"/><circle cx="200" cy="240" r="130" fill="${dark}"/><circle cx="200" cy="240" r="106" fill="${light}"/><path d="M200 168l22 46 50 7-36 35 9 50-45-24-45 24 9-50-36-35 50-7z" fill="${dark}"/></svg>`;
+};
+
+const perks = [
+  '<path d="M70 130h260v52a22 22 0 0 0 0 44v52H70v-52a22 22 0 0 0 0-44z"/><path d="M158 240l84-74" stroke="#fff" stroke-width="14"/><circle cx="166" cy="176" r="13" fill="#fff"/><circle cx="234" cy="230" r="13" fill="#fff"/>',
+  '<path d="M76 176h248v148H76zM64 122h272v44H64z"/><path d="M182 122h36v202h-36z" fill="#fff"/><path d="M200 122q-74-8-70-50 36-26 70 50 34-76 70-50 4 42-70 50z"/>',
+  '<circle cx="200" cy="200" r="130"/><path d="M160 130l40 58 40-58M200 188v86M152 200h96M152 236h96" fill="none" stroke="#fff" stroke-width="18"/>',
+  '<path d="M90 220v-20a110 110 0 0 1 220 0v20h30v70h-64v-90a76 76 0 0 0-152 0v90H60v-70z"/><path d="M308 290q-6 46-84 48v-20q54-2 60-28z"/>',
+  '<path d="M50 130h180v140H50zM242 170h62l46 50v50H242z"/><circle cx="116" cy="282" r="30"/><circle cx="288" cy="282" r="30"/><circle cx="116" cy="282" r="12" fill="#fff"/><circle cx="288" cy="282" r="12" fill="#fff"/>',
+  '<path d="M200 60l120 44v94q0 92-120 142Q80 290 80 198v-94z"/><path d="M146 200l40 40 72-78" fill="none" stroke="#fff" stroke-width="22"/>',
+] as const;
+
+/** What a member level brings, as a sign on a clear ground. */
+const perk = (index: number): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><g fill="#b0793a">${perks[index % perks.length]}</g></svg>`;
+
 const papers = ['营业执照', '安全生产许可证', '质量管理体系认证', '环境管理体系认证', '绿色建材产品认证', '检测机构资质认定', '商标注册证', '品牌授权书'] as const;
 
 /** A certificate; number 0 is the business licence. */
@@ -153,6 +172,8 @@ function draw(name: string): string | undefined {
   if (kind === 'brand') return brand();
   if (kind === 'person') return person(tint);
   if (kind === 'paper') return paper(index);
+  if (kind === 'medal') return medal(index);
+  if (kind === 'perk') return perk(index);
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
   if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);

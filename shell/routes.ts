@@ -167,7 +167,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Membership, points, wallet and messages
   PointsList: {},
   GrowthValue: {},
-  MemberCenter: {},
+  MemberCenter: { load: () => import('../apps/member-center') },
   ClassEquity: { by: ['id'] },
   BalanceHome: { by: ['Arrears'] },
   PayPasswordNext: { by: ['forget'] },

@@ -88,6 +88,8 @@ export interface SkuOffer {
   linePrice?: number;
   /** The price is the enterprise price and bears its name. */
   enterprise: boolean;
+  /** The price is the lowest step: what one piece costs at a count tells `stepPrice`. */
+  stepped: boolean;
   appointment: boolean;
   presale: boolean;
   /** Texts across the picture, one for each sale of the SKU; an appointment sale outside its windows has an empty one. */
@@ -126,11 +128,15 @@ export function skuOffer(
   if (appointments.length) price = appointments.at(-1)!.appointmentSaleGood.price || sku.marketPrice;
   if (presales.length) price = presales.at(-1)!.bookingSaleGoods.bookingPrice ?? sku.marketPrice;
 
+  const stepped =
+    sku.priceType === STEP_PRICE && !forPoints && !distributed && !enterprisePrice && !appointments.length && !presales.length && !sku.priceNegotiable;
+
   const struck = !!appointments.length || flashSale || bookings.some((sale) => Number(sale.bookingType) !== bookingType.deposit);
   return {
     price: sku.priceNegotiable ? NEGOTIABLE : (price ?? 0),
     linePrice: struck ? sku.marketPrice : undefined,
     enterprise: enterprisePrice,
+    stepped,
     appointment: !!appointments.length,
     presale: !!presales.length,
     saleStates: [...appointments.map((sale) => appointmentState(sale, now)), ...presales.map(() => '预售中')],

@@ -2,6 +2,7 @@ import { Choosers } from './business/choosers';
 import { Dialogs } from './business/dialogs';
 import { GroupBuying } from './business/group-buying';
 import { Labels } from './business/labels';
+import { Membership } from './business/membership';
 import { Orders } from './business/orders';
 import { PurchaseList } from './business/purchase-list';
 import { Sharing } from './business/sharing';
@@ -15,6 +16,7 @@ export const Business = () => (
     <Orders />
     <Sharing />
     <Stores />
+    <Membership />
     <Dialogs />
     <GroupBuying />
   </>

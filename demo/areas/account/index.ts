@@ -11,17 +11,14 @@ import { hasToldAll } from '../../../api/customers/rules';
 import type { EnterpriseInfoVO, ForgottenCode, ForgottenCodeRequest, NewPassword } from '../../../api/login/records';
 import { refusal, setInfo, type Company, type Customer } from '../../customers';
 import { plain } from '../../form';
-import { accountOf, detailOf } from '../../login-record';
+import { accountOf, detailOf, pictureOf } from '../../login-record';
 import { anyone, buyer, type Area, type Paths } from '../../route';
-import type { Shop } from '../../shop';
 import { State } from '../../state';
-import { extraGrowth } from '../membership/levels';
+import { addGrowth } from '../membership/growth';
+import { growthOf, levelOf } from '../membership/levels';
 import { payLock } from '../pay-password/lock';
 import { points, pointsFor } from '../points/ledger';
 import { checkPassword, refuseTaken } from '../register';
-
-const picture = ({ baseUrl }: Shop, customer: Customer): string =>
-  `${baseUrl}/pic/person-${parseInt(customer.customerId.slice(-4), 16) % 8}.png`;
 
 /** For telling all about oneself, once. */
 const reward = { growthValue: 20, point: 50 };
@@ -36,11 +33,15 @@ const companyOf = ({ company }: Customer): Company => {
 const paths: Paths = {
   'GET /customer/customerCenter': buyer(({ shop, customer }): CustomerCenterResponse => {
     const { customerId, account: customerAccount, name: customerName, company } = customer;
+    const { customerLevelName, rankBadgeImg } = levelOf(shop, customer);
     return {
       customerId,
       customerAccount,
       customerName,
-      headImg: picture(shop, customer),
+      headImg: pictureOf(shop, customer),
+      customerLevelName,
+      rankBadgeImg,
+      growthValue: growthOf(shop, customer),
       pointsAvailable: points.of(customer).balance,
       customerLabelList: company ? ['enterprise-customer'] : [],
     };
@@ -51,7 +52,7 @@ const paths: Paths = {
       customerId: customer.customerId,
       customerAccount: customer.account,
       customerName: customer.name,
-      headImg: picture(shop, customer),
+      headImg: pictureOf(shop, customer),
     }),
   ),
   'PUT /customer/customerBase': buyer<CustomerBaseInfoResponse>(({ customer, body }) => {
@@ -59,7 +60,7 @@ const paths: Paths = {
     if (rewarded.of(customer) || !hasToldAll(customer.details)) return;
     rewarded.set(customer, true);
     points.of(customer).add(pointsFor.personalData, reward.point);
-    extraGrowth.set(customer, extraGrowth.of(customer) + reward.growthValue);
+    addGrowth(customer, pointsFor.personalData, reward.growthValue);
   }),
   'GET /customer/getGrowthValueAndPoint': buyer(({ customer }): CompletionReward => {
     const isOffered = !rewarded.of(customer);

@@ -1,6 +1,7 @@
 import type { GoodsSpuDetail } from '../../../api/goods/detail';
-import type { PointsExchange } from '../../../api/points/records';
-import { anyone, buyer, type Area, type Paths } from '../../route';
+import { ON_SHELF } from '../../../api/goods/records';
+import type { PointsExchange, PointsGoodsPageResponse } from '../../../api/points/records';
+import { anyone, buyer, page, type Area, type Paths } from '../../route';
 import { detailOf } from '../goods';
 import { checkExchange, pointsOfferOf, pointsOffers } from './offers';
 
@@ -13,6 +14,11 @@ const detail = anyone((call): GoodsSpuDetail => {
 const paths: Paths = {
   'GET /goods/points/spu/:pointsGoodsId': detail,
   'GET /goods/points/spu/:pointsGoodsId/2': detail,
+  /** What is left of the offers, without pages. */
+  'POST /pointsMall/hotExchange': anyone<{ pageSize?: number }>(({ shop, body }): PointsGoodsPageResponse => {
+    const left = pointsOffers.of(shop).filter(({ stock, goodsInfo }) => stock > 0 && goodsInfo?.addedFlag === ON_SHELF);
+    return { pointsGoodsVOPage: page(left, { pageSize: body.pageSize }) };
+  }),
   'POST /pointsTrade/exchange': buyer<PointsExchange>(({ shop, customer, body }) => {
     checkExchange(shop, customer, body);
   }),

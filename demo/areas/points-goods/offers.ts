@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { ON_SHELF } from '../../../api/goods/records';
+import { hasAddButton } from '../../../api/goods/rules';
 import type { PointsExchange, PointsGoodsVO } from '../../../api/points/records';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -23,7 +24,15 @@ export const pointsOffers = new State(({ catalog, openedAt }: Shop): PointsGoods
   };
   const { pointsOffer, noSpec, limited } = catalog.special;
   const [first, second] = catalog.articleOf(pointsOffer.goodsInfoId)!.goodsInfos;
-  return [offer(first!.goodsInfoId, 260, 26), offer(second!.goodsInfoId, 240, 0), offer(noSpec.goodsInfoId, 120, 300), offer(limited.goodsInfoId, 4800, 5)];
+  /** Small things that every building site needs. */
+  const handy = catalog.articles.filter(({ terms, goodsInfos: [sku] }) => !terms.offShelf && !terms.special && hasAddButton(sku!) && (sku!.marketPrice ?? 0) < 400);
+  return [
+    offer(first!.goodsInfoId, 260, 26),
+    offer(second!.goodsInfoId, 240, 0),
+    offer(noSpec.goodsInfoId, 120, 300),
+    offer(limited.goodsInfoId, 4800, 5),
+    ...handy.slice(0, 9).map(({ goodsInfos: [sku] }, index) => offer(sku!.goodsInfoId, Math.ceil(sku!.marketPrice! / 10) * 40, 20 + index * 15)),
+  ];
 });
 
 export function pointsOfferOf(shop: Shop, pointsGoodsId: unknown): PointsGoodsVO {

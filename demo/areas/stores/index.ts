@@ -128,7 +128,7 @@ const asShopLevel = ({ storeLevelId, levelName, discountRate }: StoreLevelVO): C
 const members = anyone<OfStore>((call): StoreCustSystemResponse => {
   const { shop, customer, body } = call;
   const store = storeOf(body.storeId);
-  if (store.selfRun) return { level: customer && levelOf(shop, customer), levelList: [...shopLevels], store: headOf(call, store) };
+  if (store.selfRun) return { level: customer && levelOf(shop, customer), levelList: [...shopLevels.of(shop)], store: headOf(call, store) };
   const { level } = standing(call, store);
   return { level: level && asShopLevel(level), levelList: levels.map(asShopLevel), store: headOf(call, store) };
 });

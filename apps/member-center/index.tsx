@@ -1,0 +1,25 @@
+import { popupPages } from '../../api/popup';
+import { useInit, useMsg, useUncovered } from '../../core/page';
+import { StoreProvider } from '../../core/quorra';
+import { ZOIntegralFooter } from '../../zokit/biz/footers';
+import { PopupAdModal } from '../../zokit/overlay/popup-ad';
+import { usePopups } from '../../zokit/overlay/popups';
+import { Page } from '../../zokit/page/page';
+import { MemberGoods } from './components/goods';
+import { MemberCenterStore } from './store';
+
+/** What the shop offers its members, and how far the customer has come among them. */
+export default StoreProvider(MemberCenterStore)(({ store }: { store: MemberCenterStore }) => {
+  const popups = usePopups(popupPages.memberCenter);
+  const opening = useInit(() => store.init());
+  useUncovered(() => store.refresh());
+  useMsg('purchaseNum:refresh', () => store.purchaseChanged());
+  return (
+    <>
+      <Page title="会员中心" opening={opening} footer={<ZOIntegralFooter currTab="会员中心" />}>
+        <MemberGoods />
+      </Page>
+      <PopupAdModal {...popups} />
+    </>
+  );
+});
