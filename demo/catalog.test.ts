@@ -2,6 +2,7 @@
 import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
 import { customerNamed } from './accounts';
+import { groups } from './areas/groupon/groups';
 import { PurchaseList, purchases } from './areas/purchase/list';
 import { asking } from './ask';
 import { FASTENERS } from './catalog/categories';
@@ -101,10 +102,10 @@ describe('purchase list', () => {
 test('a group takes each buyer once, and a purchase the minimum, the limit and the stock', async () => {
   const { shop, customer, ask } = open();
   const { groupBuy, minimum, limited, outOfStock } = shop.catalog.special;
-  const group = shop.catalog.groups.find((one) => one.goodsId === groupBuy.goodsId)!;
-  const join = () => ask('POST', '/trade/groupon-buy', { goodsInfoId: groupBuy.goodsInfoId, buyCount: 1, openGroupon: false, grouponNo: group.grouponNo });
+  const [group] = groups.of(shop).waiting(shop.catalog.articleOf(groupBuy.goodsInfoId)!);
+  const join = () => ask('POST', '/trade/groupon-buy', { goodsInfoId: groupBuy.goodsInfoId, buyCount: 1, openGroupon: false, grouponNo: group!.grouponNo });
   expect((await join()).code).toBe('K-000000');
-  group.members.push(customer.customerId);
+  group!.members.push({ customerId: customer.customerId, customerName: '', headimgurl: '' });
   expect((await join()).code).toBe('K-050402');
 
   const buy = async (skuId: string, num: number) => (await ask('POST', '/trade/immediate-buy', { tradeItemRequests: [{ skuId, num }] })).code;

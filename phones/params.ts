@@ -6,6 +6,7 @@ import { addresses } from '../demo/areas/addresses/book';
 import { bankAccounts } from '../demo/areas/bank-accounts';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { runningOffers } from '../demo/areas/flash-sale/scenes';
+import { groups } from '../demo/areas/groupon/groups';
 import { orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
@@ -38,7 +39,7 @@ const byName = {
   goodsId: article.goods.goodsId,
   skuId: sku!.goodsInfoId,
   mid: shop.catalog.promotions[0]!.marketingId,
-  grouponNo: shop.catalog.groups[0]!.grouponNo,
+  grouponNo: groups.of(shop).all()[0]!.grouponNo,
   tid: order.id,
   tId: order.id,
   oId: order.id,

@@ -154,7 +154,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         distributionGoodsAudit: terms.commission ? APPROVED : 0,
         distributionCommission: terms.commission && money(salePrice * terms.commission),
         grouponPrice: terms.group && priceTag(salePrice * terms.group[1]),
-        grouponLabel: terms.group && { grouponActivityId: activityId(goodsId), marketingDesc: `${terms.group[0]}人团` },
+        grouponLabel: terms.group && terms.group[2] !== 'over' ? { grouponActivityId: activityId(goodsId), marketingDesc: `${terms.group[0]}人团` } : undefined,
         marketingLabels: [],
         couponLabels,
         // Last, because adding so many fields to a copy is far slower.

@@ -52,7 +52,7 @@ export const concrete: readonly Shelf[] = [
     store: 1002, cate: 1212, unit: '吨', picture: 'powder', stock: 600,
     rows: [
       ['M20 预拌地面砂浆', 328, '供货:干混 湿拌'],
-      ['M20 自流平地面砂浆', 1150],
+      ['M20 自流平地面砂浆', 1150, undefined, { group: [3, 0.9] }],
     ],
   },
 ];

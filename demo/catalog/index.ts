@@ -7,7 +7,7 @@ import { makeArticle, type Article } from './articles';
 import { concrete } from './concrete';
 import { materials } from './materials';
 import { labelsOf, promotionsAt, type Promotion } from './promotions';
-import { appointmentSales, bookingSales, openedGroups, type Group } from './sales';
+import { appointmentSales, bookingSales } from './sales';
 import { fasteners, services } from './services';
 import type { Shelf, Special } from './shelf';
 
@@ -24,7 +24,6 @@ export class Catalog {
   readonly promotions: readonly Promotion[];
   readonly appointmentSales: readonly AppointmentSaleVO[];
   readonly bookingSales: readonly BookingSaleVO[];
-  readonly groups: Group[];
   private readonly bySku = new Map<string, Article>();
   private madeFasteners?: readonly Article[];
 
@@ -33,7 +32,6 @@ export class Catalog {
     this.promotions = promotionsAt(openedAt, this.articles);
     this.appointmentSales = appointmentSales(this.articles, openedAt);
     this.bookingSales = bookingSales(this.articles, openedAt);
-    this.groups = openedGroups(this.articles, baseUrl, openedAt);
     for (const { terms, goodsInfos } of this.articles) {
       for (const sku of goodsInfos) {
         sku.marketingLabels = terms.flash ? [{ marketingId: FLASH_SALE, marketingType: labelType.flashSale }] : labelsOf(sku, this.promotions);

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
 import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../api/goods/records';
-import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
 import { money, type Article } from './articles';
 
 /** Days from the shop's opening to the start and end of the reservation, and of the sale to who has reserved. */
@@ -56,26 +55,3 @@ export function bookingSales(articles: readonly Article[], openedAt: number): Bo
   });
 }
 
-/** One group of buyers. */
-export interface Group extends GrouponInstanceWithCustomerInfoVO {
-  goodsId: string;
-  /** Customer ids, of who opened it first. */
-  members: string[];
-}
-
-/** Groups that other buyers have opened before the shop's day starts. */
-export const openedGroups = (articles: readonly Article[], baseUrl: string, openedAt: number): Group[] =>
-  articles.flatMap(({ goods, terms }) =>
-    ['程工', '李采购', '周经理'].slice(0, terms.group ? 3 : 0).map((customerName, i): Group => ({
-      goodsId: goods.goodsId,
-      grouponNo: `G${goods.goodsId.slice(3)}${i + 1}`,
-      customerId: `guest-${i}`,
-      customerName,
-      headimgurl: `${baseUrl}/pic/person-${i}.png`,
-      grouponNum: terms.group![0],
-      joinNum: 1,
-      grouponStatus: '1',
-      endTime: dayjs(openedAt).add(5 + i * 7, 'hour').format(),
-      members: [`guest-${i}`],
-    })),
-  );

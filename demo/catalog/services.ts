@@ -104,15 +104,15 @@ export const services: readonly Shelf[] = [
       ['搅拌主机耐磨衬板', [86, 98], '位置:弧衬板 侧衬板|材质:高铬铸铁 合金钢'],
       ['双卧轴搅拌臂', 320, '机型:2方 3方'],
       ['搅拌叶片', 145, '方向:左旋 右旋'],
-      ['粉料仓除尘滤芯', 118],
+      ['粉料仓除尘滤芯', 118, undefined, { group: [2, 0.9] }],
     ],
   },
   {
     store: 1012, cate: 1293, unit: '桶', picture: 'barrel', stock: 640, commission: 0.08,
     rows: [
-      ['46号抗磨液压油 18L', 265],
+      ['46号抗磨液压油 18L', 265, undefined, { group: [3, 0.85] }],
       ['搅拌车减速机齿轮油 18L', 298],
-      ['集中润滑脂 15kg', 185],
+      ['集中润滑脂 15kg', 185, undefined, { group: [2, 0.9] }],
     ],
   },
   {
@@ -120,16 +120,16 @@ export const services: readonly Shelf[] = [
     rows: [
       ['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }],
       ['125泵车耐磨弯管', 168, '角度:45° 90°', { flash: 0.75 }],
-      ['125泵管卡箍', 26],
+      ['125泵管卡箍', 26, undefined, { group: [6, 0.8] }],
     ],
   },
   {
     store: 1012, cate: 1297, unit: '件', picture: 'gear', stock: 860, commission: 0.1,
     rows: [
-      ['硬质合金眼镜板', 1280],
-      ['切割环', 420],
+      ['硬质合金眼镜板', 1280, undefined, { group: [3, 0.87, 'over'] }],
+      ['切割环', 420, undefined, { group: [5, 0.8] }],
       ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }],
-      ['泵车末端软管 3米', 360],
+      ['泵车末端软管 3米', 360, undefined, { group: [3, 0.88], video: 'goods' }],
     ],
   },
 ];

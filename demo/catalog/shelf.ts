@@ -58,8 +58,11 @@ export interface Terms {
   saleOfFirst?: boolean;
   /** Share of the price that is paid in the flash sale. */
   flash?: number;
-  /** Members of a group, and the share of the price that they pay. */
-  group?: readonly [members: number, factor: number];
+  /**
+   * Members of a group, and the share of the price that they pay. "over": the sale to groups has ended, "quiet": nobody
+   * has opened a group yet.
+   */
+  group?: readonly [members: number, factor: number, state?: 'over' | 'quiet'];
   /** Share of the price that the seller compares it with. */
   line?: number;
   /** Name of a film; "missing" for one that can't be played. */

@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono';
 import { html } from 'hono/html';
 
 import type { GoodsInfo } from '../../api/goods/records';
+import { groups, instanceOf } from '../areas/groupon/groups';
 import type { Shop } from '../shop';
 import { webPage } from './layout';
 
@@ -18,7 +19,8 @@ const goodsPage = (sku: GoodsInfo, price: number | undefined, note: string) =>
   );
 
 /** Pages that shared links and the codes on posters open, for phones without the client. */
-export function mobileSite({ catalog }: Shop): Hono {
+export function mobileSite(shop: Shop): Hono {
+  const { catalog } = shop;
   const app = new Hono();
   const ofSku = (c: Context, skuId = '') => {
     const sku = catalog.sku(skuId);
@@ -26,11 +28,17 @@ export function mobileSite({ catalog }: Shop): Hono {
   };
   app.get('/goods-detail/:skuId', (c) => ofSku(c, c.req.param('skuId')));
   app.get('/pages/package-B/goods/goods-details/index', (c) => ofSku(c, c.req.query('skuId')));
+  app.get('/pages/package-B/goods/group-details/index', (c) => {
+    const sku = catalog.sku(c.req.query('skuId') ?? '');
+    const size = sku && catalog.articleOf(sku.goodsInfoId)?.terms.group?.[0];
+    return size ? c.html(goodsPage(sku, sku.grouponPrice, `${size}人成团，${sku.storeName} 有售`)) : c.notFound();
+  });
   app.get('/group/:grouponNo', (c) => {
-    const group = catalog.groups.find((one) => one.grouponNo === c.req.param('grouponNo'));
-    const sku = catalog.articles.find(({ goods }) => goods.goodsId === group?.goodsId)?.goodsInfos[0];
-    if (!group || !sku) return c.notFound();
-    return c.html(goodsPage(sku, sku.grouponPrice, `${group.customerName}邀您拼团，还差${group.grouponNum - group.joinNum}人`));
+    const group = groups.of(shop).find(c.req.param('grouponNo'));
+    if (!group) return c.notFound();
+    const { customerName, grouponNum, joinNum } = instanceOf(group);
+    const sku = catalog.sku(group.goodsInfoId)!;
+    return c.html(goodsPage(sku, sku.grouponPrice, `${customerName}邀您拼团，还差${grouponNum - joinNum}人`));
   });
   return app;
 }

@@ -26,7 +26,8 @@ export type Draft = Omit<Order, 'id' | 'tradeState' | 'tradeDelivers' | 'buyer'>
   couponCodeIds?: readonly string[];
 };
 
-export type OrderEvent = 'placed' | 'approved' | 'paid' | 'shipped' | 'completed' | 'cancelled';
+/** "read": somebody is about to see the order, which must be up to date by then. */
+export type OrderEvent = 'placed' | 'approved' | 'paid' | 'shipped' | 'completed' | 'cancelled' | 'read';
 type Follower = (shop: Shop, order: Order, event: OrderEvent) => void;
 
 const followers: Follower[] = [];
@@ -75,18 +76,22 @@ class OrderBook {
 
   /** Does something as if it happened at that time. */
   at<T>(moment: number, run: () => T): T {
+    const before = this.clock;
     this.clock = moment;
     try {
       return run();
     } finally {
-      this.clock = undefined;
+      this.clock = before;
     }
   }
 
   /** A customer's own orders, newest first. */
   of(customer: Customer): Order[] {
     const own = this.records.of(customer);
-    for (const order of own) this.endIfOverdue(order);
+    for (const order of own) {
+      this.endIfOverdue(order);
+      this.tell(order, 'read');
+    }
     // Areas write down orders of the past as they come.
     return own.sort(newestFirst);
   }

@@ -21,7 +21,10 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [ONCE, 'offer-solar-2', ownPage('member-center')],
     [DAILY, 'offer-mixer-4', ownPage('integral-mall')],
   ],
-  groupChannel: [[DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }]],
+  groupChannel: [
+    [DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }],
+    [DAILY, 'offer-roll-3', ownPage('couponCenter')],
+  ],
 });
 
 const menu: readonly (readonly [title: string, picture: string, target?: LinkTarget])[] = [

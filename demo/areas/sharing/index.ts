@@ -7,6 +7,7 @@ import { APPROVED } from '../../../api/goods/records';
 import type { Customer } from '../../customers';
 import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
 import { State } from '../../state';
+import { groups } from '../groupon/groups';
 
 /** SKUs that distributors have put into shops of their own. */
 export const ownShops = new State((_: Customer) => new Set<string>());
@@ -38,7 +39,7 @@ const paths: Paths = {
     ({ shop, body }): Promise<string> => qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}`),
   ),
   'GET /groupon/invite/add/group/:grouponNo': anyone(({ shop, params }): Promise<string> => {
-    const group = shop.catalog.groups.find((one) => one.grouponNo === params.grouponNo);
+    const group = groups.of(shop).find(params.grouponNo);
     if (!group) throw new Refusal('K-050401', '该团不存在');
     return qrPicture(`${shop.baseUrl}/h5/group/${group.grouponNo}`);
   }),
