@@ -96,7 +96,7 @@ export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
     const { store } = this.state();
     if (store) this.set({ store: { ...store, isFollowed } });
     await this.ifOnTop(() => {
-      this.refreshSku();
+      if (!this.state().showVexorBox) this.refreshSku();
       return this.init(storeId);
     });
   }

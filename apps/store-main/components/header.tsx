@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: theme.space.sm,
+    gap: 6,
     height: HEIGHT,
     paddingHorizontal: theme.space.md,
     backgroundColor: theme.color.card,
