@@ -84,8 +84,8 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Concrete demand sheets and plans
   GoodsListAppendGood: { opens: 'on top' },
   DemandSheetEdit: { opens: 'on top' },
-  DemandSheetList: { opens: 'in place', isAlwaysNew: true },
-  DemandSheetDetail: { by: ['id'] },
+  DemandSheetList: { opens: 'in place', isAlwaysNew: true, load: () => import('../apps/demand-sheet-list') },
+  DemandSheetDetail: { by: ['id'], load: () => import('../apps/demand-sheet-detail') },
   DemandPlan: { by: ['tid'] },
   TransportationDetails: { by: ['url'] },
   DemandPlanDetail: { opens: 'on top' },

@@ -3,7 +3,7 @@ import type { CustomerDeliveryAddressResponse } from '../customers/records';
 import type { GoodsInfo } from '../goods/records';
 import type { AuditState } from '../orders/codes';
 import type { ProjectInfo } from '../orders/projects';
-import type { Supplier, TradeItem } from '../orders/records';
+import type { Consignee, Supplier, TradeItem } from '../orders/records';
 import type { PageRequest } from '../page';
 
 /** A SKU of a demand sheet; a link may know no more of it than its id. */
@@ -75,8 +75,9 @@ interface DemandContent {
 }
 
 /** A request for goods of one store, from which the seller makes an order. */
-export interface DemandSheet extends Partial<DemandContent> {
+export interface DemandSheet extends Partial<Omit<DemandContent, 'consignee'>> {
   id: string;
+  consignee?: Consignee;
   /** "CHECKED": there is an order, see `detailsByDemand` of the orders. */
   auditState?: AuditState;
   /** Why it was refused. */

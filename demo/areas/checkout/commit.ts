@@ -37,7 +37,7 @@ export const resultOf = (order: Order): TradeCommitResultVO => ({
   tradeState: order.tradeState,
 });
 
-const consigneeOf = (address: CustomerDeliveryAddressResponse): Consignee => ({
+export const consigneeOf = (address: CustomerDeliveryAddressResponse): Consignee => ({
   id: address.deliveryAddressId,
   name: address.consigneeName,
   phone: address.consigneeNumber,

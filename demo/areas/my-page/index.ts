@@ -1,6 +1,7 @@
 import type { LineCounts } from '../../../api/orders/answers';
 import { supplierType, type SupplierType } from '../../../api/orders/codes';
 import type { ParcelEvent } from '../../../api/orders/deliveries';
+import type { Supplier } from '../../../api/orders/records';
 import { buyer, type Area, type Paths } from '../../route';
 import { orders } from '../orders/book';
 import { parcelEvents } from '../orders/carriers';
@@ -15,13 +16,13 @@ const lines: Readonly<Record<keyof LineCounts, SupplierType>> = {
 
 const MOST_PARCELS = 6;
 
+/** How many papers there are of each business line. */
+export const countByLine = (papers: readonly { supplier: Supplier }[]): LineCounts =>
+  Object.fromEntries(Object.entries(lines).map(([name, line]) => [name, papers.filter(({ supplier }) => supplier.supplierType === line).length]));
+
 /** What the customer's own page tells of orders and parcels. */
 const paths: Paths = {
-  'GET /trade/supplierType/todo': buyer(({ shop, customer }): LineCounts => {
-    const open = orders.of(shop).openOf(customer);
-    const count = (line: SupplierType) => open.filter(({ supplier }) => supplier.supplierType === line).length;
-    return Object.fromEntries(Object.entries(lines).map(([name, line]) => [name, count(line)]));
-  }),
+  'GET /trade/supplierType/todo': buyer(({ shop, customer }): LineCounts => countByLine(orders.of(shop).openOf(customer))),
   'GET /logisticsLog/list': buyer(({ shop, customer }): { logisticsList: ParcelEvent[] } => ({
     logisticsList: orders
       .of(shop)

@@ -84,8 +84,9 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 19, goods: [['再生骨料', 120]], steps: ['cancel'] },
   { age: 29, goods: [['页岩烧结多孔砖 240×115×90', 4000]], steps: ['review', 'void'] },
   // Called off bit by bit, settled later
-  { age: 52, goods: [['P·O 42.5 普通硅酸盐水泥 散装', 600]], terms: { ...settled, ...project(0), isShowRequire: true }, line: { transportNum: 212.6 }, steps: ['half'] },
-  { age: 58, goods: [['机制碎石', 2400], ['机制砂 中砂', 1500]], terms: { ...settled, ...project(1) }, line: { transportNum: 1800 }, steps: ['ship', 'receive', 'pay'] },
+  { age: 52, goods: [['P·O 42.5 普通硅酸盐水泥 散装', 600]], terms: { ...settled, ...project(0), isShowRequire: true }, line: { transportNum: 345 }, steps: ['half'] },
+  { age: 58, goods: [['机制碎石', 2400], ['机制砂 中砂', 1800]], terms: { ...settled, ...project(1) }, line: { transportNum: 1800 }, steps: ['ship', 'receive', 'pay'] },
+  { age: 13, goods: [['水洗玄武岩碎石', 800], ['水洗机制砂 细度2.6', 500]], terms: { ...settled, ...project(2), isShowRequire: true } },
   // Testing
   { age: 35, goods: [['混凝土试块抗压强度检测', 12]], terms: project(0, { remarks: '28天标养试块，共四组' }), steps: ['pay', 'ship', 'receive'], info: { deliveryType: { testDeliveryType: 2, orderTime: '', testAddressId: 1 } } },
   { age: 8, goods: [['混凝土回弹法强度检测', 30]], terms: project(2), steps: ['pay', 'ship'], info: { deliveryType: { testDeliveryType: 1, orderTime: dayjs(now).subtract(7, 'day').format('YYYY-MM-DD 00:00:00'), testAddressId: '' } } },
@@ -242,7 +243,6 @@ export function seed(shop: Shop): void {
   }
 
   const ofGoods = (name: string): Order => [...own, ...others].find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
-  orders.of(shop).ofSheets.set('X2026000017', ofGoods('P·O 42.5 普通硅酸盐水泥 散装').id);
   const back = (name: string, age: number, num: number, ...steps: readonly ReturnStep[]) => giveBack(shop, ofGoods(name), age, num, steps);
   back('HRB400E 抗震螺纹钢', 44, 2, 'approve', 'deliver', 'receive', 'refund');
   back('HRB400E 抗震螺纹钢', 30, 1, 'refuse');
