@@ -23,6 +23,8 @@ export const formatDate = byPattern(Const.SECONDS_FORMAT);
 export const formatDay = byPattern(Const.DATE_FORMAT);
 export const formatDayZh = byPattern('YYYY年MM月DD日');
 export const formatMin = byPattern('HH:mm');
+/** For deliveries, which are planned by the hour: "2026-03-09 08:00". */
+export const formatHour = byPattern('YYYY-MM-DD HH:[00]');
 /** As "3月09日". */
 export const formatMonthDayZh = byPattern('M月DD日');
 /** As "3月09日 08:05". */

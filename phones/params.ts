@@ -7,9 +7,11 @@ import { bankAccounts } from '../demo/areas/bank-accounts';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { groups } from '../demo/areas/groupon/groups';
+import { demands } from '../demo/areas/demands/book';
 import { orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
+import { callOffs } from '../demo/areas/plans/book';
 import { Shop } from '../demo/shop';
 
 /** The demo shop as the pages find it. What a page needs to be there, as goods on the purchase list, is put in here. */
@@ -28,6 +30,10 @@ const orderIn = (state: FlowState) => orders.of(shop).of(customer).find(({ trade
 const order = orderIn('COMPLETED');
 const returnItems = returns.of(shop).picked(order, [{ ...order.tradeItems[0]!, num: 1 }]);
 snapshots.set(customer, { tid: order.id, returnItems, returnPrice: { totalPrice: 0 }, returnPoints: { applyPoints: 0 } });
+
+const [sheet] = demands.of(shop).of(customer);
+const calledOff = orders.of(shop).of(customer).find((one) => callOffs.of(shop).of(one).length)!;
+const callOff = callOffs.of(shop).of(calledOff).find(({ requireStatus }) => requireStatus === 'COMPLETED')!;
 
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
@@ -57,6 +63,12 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   OnlineService: { aliChatUrl: `${shop.baseUrl}/service/chat` },
   ShowImage: { imgUrl: `${shop.baseUrl}/pic/poster-mixer-0.png` },
   FlashSaleGoodsPanicBuying: { flashSaleGoodsId: runningOffers(shop)[0]!.id, flashSaleGoodsNum: 1 },
+  DemandSheetDetail: { id: sheet!.id },
+  DemandPlan: { tid: calledOff.id },
+  DemandPlanDetail: { item: callOff, sku: callOff.requireSkuItemList[0], waybillRecords: callOffs.of(shop).waybillsOf(callOff, callOff.requireSkuItemList[0]!.skuNo) },
+  DemandPlanRemark: { item: callOff },
+  DemandRemarkDetail: { requireCode: callOff.requireId },
+  TransportationDetails: { url: `${shop.baseUrl}/manage/declarationMap` },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
 };
 

@@ -86,11 +86,11 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   DemandSheetEdit: { opens: 'on top' },
   DemandSheetList: { opens: 'in place', isAlwaysNew: true, load: () => import('../apps/demand-sheet-list') },
   DemandSheetDetail: { by: ['id'], load: () => import('../apps/demand-sheet-detail') },
-  DemandPlan: { by: ['tid'] },
-  TransportationDetails: { by: ['url'] },
-  DemandPlanDetail: { opens: 'on top' },
-  DemandPlanRemark: { opens: 'on top' },
-  DemandRemarkDetail: { by: ['requireCode'] },
+  DemandPlan: { by: ['tid'], load: () => import('../apps/demand-plan') },
+  TransportationDetails: { by: ['url'], load: () => import('../apps/transportation-details') },
+  DemandPlanDetail: { opens: 'on top', load: () => import('../apps/demand-plan-detail') },
+  DemandPlanRemark: { opens: 'on top', load: () => import('../apps/demand-plan-remark') },
+  DemandRemarkDetail: { by: ['requireCode'], load: () => import('../apps/demand-remark-detail') },
 
   // Concrete declarations, leases and finance
   ConcreteDeclareChooseGood: { opens: 'on top' },

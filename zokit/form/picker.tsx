@@ -38,14 +38,18 @@ export interface PickerProps<V extends PickValue = PickValue> extends AroundRow 
   onChange: (values: V[]) => void;
 }
 
+/** Columns of each kind of moment, from the year on. */
+const depths = { date: 3, hour: 4, datetime: 5 } as const;
+type DateMode = keyof typeof depths;
+
 export interface DateTimePickerProps extends AroundRow {
-  /** "datetime" adds hour and minute. */
-  mode?: 'date' | 'datetime';
+  /** "hour" adds the hour, "datetime" the minute too. */
+  mode?: DateMode;
   /** A date or its text, as "2026-03-09 08:05"; the present moment unless given. */
   value?: Date | string | null;
   minDate?: Date | string;
   maxDate?: Date | string;
-  /** Called on "确定"; without a time of day the date is local midnight. */
+  /** Called on "确定"; what was not asked for is 0: without a time of day the date is local midnight. */
   onChange: (date: Date) => void;
 }
 
@@ -267,8 +271,8 @@ export interface DateRange {
   maxDate?: Date | string;
 }
 
-/** Columns from year to day or minute, each cut to what lies between the earliest and the latest moment. */
-export const dateColumns = (mode: 'date' | 'datetime', { minDate, maxDate }: DateRange) => {
+/** Columns from the year on, each cut to what lies between the earliest and the latest moment. */
+export const dateColumns = (mode: DateMode, { minDate, maxDate }: DateRange) => {
   const latest = toDate(maxDate);
   const earliest = toDate(minDate);
   const high = latest && partsOf(latest);
@@ -279,7 +283,7 @@ export const dateColumns = (mode: 'date' | 'datetime', { minDate, maxDate }: Dat
     const values: number[] = [];
     const at = (bound: number[] | undefined) =>
       values.every((value, index) => value === bound?.[index]) ? bound?.[values.length] : undefined;
-    return fields.slice(0, mode === 'date' ? 3 : 5).map(({ name, first, last }, index) => {
+    return fields.slice(0, depths[mode]).map(({ name, first, last }, index) => {
       const from = Math.max(first, at(low) ?? first);
       const to = Math.min(last(...values), at(high) ?? Infinity);
       const value = Math.min(Math.max(chosen[index] ?? from, from), to);

@@ -12,7 +12,7 @@ export const transportPage = ({ baseUrl }: Shop, { requireId, oid }: CallOff): s
 
 /** Places along the way, the newest trucks at its beginning. */
 const road = 'M24 176C70 176 74 120 118 122S176 168 214 132 246 44 316 40';
-const places = [[286, 46], [244, 90], [206, 138], [158, 146], [112, 122], [66, 152], [40, 172]] as const;
+const places = [[286, 46], [244, 90], [206, 138], [160, 139], [112, 122], [66, 152], [40, 172]] as const;
 
 const map = ({ tmsLogistics }: CallOff) => html`<svg viewBox="0 0 340 210" width="100%" role="img" aria-label="运输路线" style="display:block;background:#eaf1e6">
   <path d="M0 70h120l40-70M190 210l30-60h120M0 120l60 90" stroke="#fff" stroke-width="10" fill="none" />

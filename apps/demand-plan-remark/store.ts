@@ -1,0 +1,78 @@
+import type { RequirementOrder } from '../../api/orders/projects';
+import { requireEvaluateController as evaluations } from '../../api/plans/operations';
+import type { RequireEvaluateVO } from '../../api/plans/records';
+import { config } from '../../core/config';
+import { msg } from '../../core/msg';
+import { goTo } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+
+interface RemarkState {
+  /** Scores are 0 until they are given. */
+  remark: Omit<RequireEvaluateVO, 'encloses'>;
+  /** Addresses. */
+  encloses: readonly string[];
+  /** Pictures are on their way. */
+  isUploading: boolean;
+}
+
+class RemarkActor extends Actor<RemarkState> {
+  defaultState(): RemarkState {
+    return {
+      remark: { requireCode: '', orderCode: '', timeliness: 0, speciality: 0, quality: 0, content: '' },
+      encloses: [],
+      isUploading: false,
+    };
+  }
+}
+
+/** What must be there, in the order in which it is asked for. */
+const needed = [
+  ['timeliness', '运输时效'],
+  ['speciality', '运输专业性'],
+  ['quality', '运输人员素质'],
+  ['content', '评价内容'],
+] as const;
+
+export class DemandPlanRemarkStore extends Store<RemarkActor> {
+  bindActor() {
+    return [new RemarkActor()];
+  }
+
+  init({ requireId = '', oid = '' }: Partial<Pick<RequirementOrder, 'requireId' | 'oid'>> = {}): void {
+    this.setRemarkItem({ requireCode: requireId, orderCode: oid });
+  }
+
+  setRemarkItem(change: Partial<RemarkState['remark']>): void {
+    this.set({ remark: { ...this.state().remark, ...change } });
+  }
+
+  addImage(address: string): void {
+    this.set({ encloses: [...this.state().encloses, address] });
+  }
+
+  removeImage(place: number): void {
+    this.set({ encloses: this.state().encloses.filter((_, other) => other !== place) });
+  }
+
+  setUploading(isUploading: boolean): void {
+    this.set({ isUploading });
+  }
+
+  async submitRemark(): Promise<void> {
+    const { remark, encloses } = this.state();
+    const missing = needed.find(([field]) => !remark[field]);
+    if (missing) return msg.emit('app:tip', `${missing[1]}不能为空`);
+    const { requireCode, orderCode } = remark;
+    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: encloses.join(',') }), { codes: 'all', isOptional: true });
+    if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return msg.emit('app:tip', '评价失败！');
+    msg.emit('app:tip', '评价成功！');
+    this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));
+  }
+
+  /** An answer that was lost may have been a yes, after which every other one is a no. */
+  private async isThere(): Promise<boolean> {
+    const { requireCode, content } = this.state().remark;
+    const answer = await this.send(evaluations.findByRequire.ask(requireCode), { isOptional: true });
+    return answer?.context?.requireEvaluateVO?.content === content;
+  }
+}

@@ -1,0 +1,98 @@
+import type { Id } from '../../api/client';
+import type { RequirementLine, RequirementOrder } from '../../api/orders/projects';
+import type { TradeVO } from '../../api/orders/records';
+import { requireController as callOffs } from '../../api/plans/operations';
+import { msg } from '../../core/msg';
+import { goTo, type PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { formatHour } from '../../core/util';
+import { contentOf, formOf, isAbout, newForm, type CallOffForm, type FormLine } from './form';
+
+interface PlanState {
+  /** The order with its call-offs; of its lines `num` is what can still be called off. */
+  order: Partial<TradeVO>;
+  /** The call-offs could not be brought up to date. */
+  isOutdated: boolean;
+  /** Absent while the call-offs are listed. */
+  form?: CallOffForm;
+  /** The call-off that the form changes; absent for a new one. */
+  requireId?: string;
+  /** Stays for the next form: who calls off twice mostly wants both at once. */
+  demandDate: string;
+}
+
+class DemandPlanActor extends Actor<PlanState> {
+  defaultState(): PlanState {
+    return { order: {}, isOutdated: false, form: undefined, requireId: undefined, demandDate: '' };
+  }
+}
+
+export class DemandPlanStore extends Store<DemandPlanActor> {
+  private loads = 0;
+
+  bindActor() {
+    return [new DemandPlanActor()];
+  }
+
+  /** Also brings the call-offs up to date. False: there is nothing to show. */
+  async init(tid: Id = ''): Promise<boolean> {
+    const load = ++this.loads;
+    const isShown = () => !!this.state().order.id;
+    const found = await this.read(callOffs.findByOrder.ask(tid), { isOptional: isShown() });
+    if (load !== this.loads) return isShown();
+    if (found?.tradeVO) this.set({ order: found.tradeVO, isOutdated: false });
+    else this.set({ isOutdated: isShown() });
+    return isShown();
+  }
+
+  /** From the list to a new form; from a form, once it is accepted, back to the list. */
+  async changeView(): Promise<void> {
+    const { order, form, requireId, demandDate } = this.state();
+    const { id: oid = '', tradeItems = [], requireItemList } = order;
+    if (!form) return this.set({ form: newForm(oid, tradeItems), requireId: undefined });
+    const content = contentOf(form, tradeItems, demandDate);
+    if (!content) return;
+    const answer = await this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask({ ...content, oid }));
+    await this.init(oid);
+    // An answer that was lost may have been a yes: the call-off must not be made twice.
+    const isNew = (one: RequirementOrder) => !requireItemList?.some((known) => known.requireId === one.requireId) && isAbout(one, content);
+    if (answer || (!requireId && this.state().order.requireItemList?.some(isNew))) this.set({ form: undefined, requireId: undefined });
+  }
+
+  toEditPage(callOff: RequirementOrder): void {
+    const { requireId, deliveryDate } = callOff;
+    this.set({ form: formOf(callOff, this.state().order.tradeItems ?? []), requireId, demandDate: deliveryDate ? formatHour(deliveryDate) : '' });
+  }
+
+  async cancelRequireItem({ oid, requireId }: RequirementOrder): Promise<void> {
+    if (await this.send(callOffs.cancel.ask({ oid, requireId }))) msg.emit('app:tip', '取消要货单成功');
+    // A refusal means that the call-off is no longer as shown.
+    await this.init(this.state().order.id);
+  }
+
+  /** Opens one line of a call-off, with the waybills that there are. */
+  async toRequireIdDetail(item: RequirementOrder, sku: RequirementLine, expressPushFlag: PageParams['DemandPlan']['expressPushFlag']): Promise<void> {
+    const { id: contractId = '', deliverWay, supplier } = this.state().order;
+    const { requireId } = item;
+    const answer = await this.ask(callOffs.waybills.ask({ contractId, requireId, skuNo: sku.skuNo, pageNum: 0, pageSize: 20 }));
+    const waybillRecords = answer?.context?.list ?? [];
+    this.ifOnTop(() => goTo('DemandPlanDetail', { item, sku, deliverWay, supplierType: supplier?.supplierType, expressPushFlag, waybillRecords }));
+  }
+
+  private changeLine(place: number, change: Partial<FormLine>): void {
+    const { form } = this.state();
+    if (form) this.set({ form: { ...form, lines: form.lines.map((line, at) => (at === place ? { ...line, ...change } : line)) } });
+  }
+
+  checkOne(place: number, check: boolean): void {
+    this.changeLine(place, { check });
+  }
+
+  onChangeNum(place: number, num: string): void {
+    this.changeLine(place, { num: num.trim() });
+  }
+
+  setDemandDate(time: Date): void {
+    this.set({ demandDate: formatHour(time) });
+  }
+}
