@@ -2,17 +2,17 @@ import { useParams } from '../../core/page';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 import { SitePage } from '../../zokit/web/site-page';
-import { webAddress } from './web-address';
+import { encodedAddress } from './encoded';
 
 /** The way of a truck, or the trace of a delivery ticket: web pages of the carriers. */
 export default function TransportationDetails() {
   const { url = '' } = useParams<'TransportationDetails'>();
   const title = String(url).includes('declarationMap') ? '运输详情' : '小票溯源';
-  const address = webAddress(url);
+  const address = encodedAddress(url);
   if (address) return <SitePage title={title} source={address} />;
   return (
     <Page title={title}>
-      <Notice icon="unlink-outline" text="网页地址有误" />
+      <Notice icon="link-outline" text="链接无法打开" />
     </Page>
   );
 }
