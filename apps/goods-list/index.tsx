@@ -1,5 +1,4 @@
 import { theme } from '../../core/layout';
-import { useCustomer } from '../../core/login-state';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Icon } from '../../zokit/basic/icon';
@@ -8,19 +7,16 @@ import { MiniPurchase } from '../../zokit/biz/mini-purchase';
 import { SearchBox } from '../../zokit/form/search-box';
 import { ZORetailChoose } from '../../zokit/goods-choose/retail-choose';
 import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
-import { FilterDrawer, type FilterService } from '../../zokit/goods-list/filter-drawer';
 import { isFiltered } from '../../zokit/goods-list/filters';
 import { ADD_WIDTH, AddButton, GoodsRow, ShareButtons, type GoodsRowLook } from '../../zokit/goods-list/goods-row';
 import { GoodsListView, type GoodsListLook } from '../../zokit/goods-list/list';
+import { MallFilters, MallSortBar, MallSortMenu } from '../../zokit/goods-list/mall-filters';
+import { mallRequestQL } from '../../zokit/goods-list/mall-store';
 import { GoodsListSharing } from '../../zokit/goods-list/sharing';
-import { BarFilter, BarMenu, BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
-import { SortMenu } from '../../zokit/goods-list/sort-menu';
-import { nextSort, sortLabel, sorts } from '../../zokit/goods-list/sorts';
 import { Page } from '../../zokit/page/page';
 import { SearchHeader } from '../../zokit/page/search-header';
 import { actionOf } from './action';
-import { requestQL } from './ql';
-import { GoodsListStore, type Shade } from './store';
+import { GoodsListStore } from './store';
 
 const header = relaxed<GoodsListStore>()({ queryString: 'queryString', listView: 'listView', changeLayout: noop });
 
@@ -43,30 +39,6 @@ const GoodsListHeader = Relax(
     </SearchHeader>
   ),
   header,
-);
-
-const menu = [sorts.default, sorts.newest, sorts.evaluations, sorts.praise, sorts.collections];
-
-const GoodsListSortBar = Relax(
-  ({ relaxProps: { tabName, sortType, filters, openShade, closeShade, setSort } }) => {
-    const toggle = (shade: Shade) => () => (tabName === shade ? closeShade() : openShade(shade));
-    return (
-      <SortBar>
-        <BarMenu text={sortLabel(menu, sortType)} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
-        <BarSort option={sorts.sales} current={sortType} onPress={() => setSort(sorts.sales.sort)} />
-        <BarSort text="排序" option={sorts.price} current={sortType} onPress={() => setSort(nextSort(sorts.price, sortType))} />
-        <BarFilter isFiltered={isFiltered(filters)} isOpen={tabName === 'goodsFilter'} onPress={toggle('goodsFilter')} />
-      </SortBar>
-    );
-  },
-  relaxed<GoodsListStore>()({ tabName: 'tabName', sortType: 'sortType', filters: 'filters', openShade: noop, closeShade: noop, setSort: noop }),
-);
-
-const GoodsSortMenu = Relax(
-  ({ relaxProps: { tabName, sortType, isShow, setSort, closeShade } }) => (
-    <SortMenu isOpen={tabName === 'goodsSort'} options={menu} current={sortType} isShow={isShow} onSort={setSort} onClose={closeShade} />
-  ),
-  relaxed<GoodsListStore>()({ tabName: 'tabName', sortType: 'sortType', isShow: 'isShow', setSort: noop, closeShade: noop }),
 );
 
 interface RowProps extends GoodsRowLook, Pick<GoodsListStore, 'querySpuAndOpenSpec' | 'saveCheckedSku'> {
@@ -97,7 +69,7 @@ const renderRow = (row: GoodsListRow, { querySpuAndOpenSpec, saveCheckedSku, ...
 const body = relaxed<GoodsListStore>()({
   listView: 'listView',
   goodsShowType: 'goodsShowType',
-  params: requestQL,
+  params: mallRequestQL,
   filters: 'filters',
   isShow: 'isShow',
   iep: 'iepInfo',
@@ -132,36 +104,6 @@ const GoodsListBody = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { 
   );
 }, body);
 
-const GoodsListFilter = Relax(
-  ({ relaxProps: { tabName, filters, brandList, iep, closeShade, handleFilterChange } }) => {
-    const { isDistributor } = useCustomer();
-    const { info } = theme.color;
-    const services: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品', color: info }];
-    if (isDistributor) services.push({ field: 'selectShareProfits', text: '只看分享赚' });
-    if (iep.isIepAuth) services.push({ field: 'isIep', text: iep.iepInfo?.enterprisePriceName || '企业价' });
-    return (
-      <FilterDrawer
-        isOpen={tabName === 'goodsFilter'}
-        filters={filters}
-        services={services}
-        brandList={brandList}
-        hasAreas
-        color={info}
-        onConfirm={handleFilterChange}
-        onClose={closeShade}
-      />
-    );
-  },
-  relaxed<GoodsListStore>()({
-    tabName: 'tabName',
-    filters: 'filters',
-    brandList: 'brandList',
-    iep: 'iepInfo',
-    closeShade: noop,
-    handleFilterChange: noop,
-  }),
-);
-
 const Chooser = Relax(
   ({ relaxProps }) => <ZORetailChoose {...relaxProps} />,
   relaxed<GoodsListStore>()({ data: 'chosenSpu', visible: 'specVisible', iepInfo: 'iepInfo', changeSpecVisible: noop }),
@@ -178,16 +120,16 @@ const GoodsList = ({ store }: { store: GoodsListStore }) => {
         header={
           <>
             <GoodsListHeader canGoBack={hasBasket} />
-            <GoodsListSortBar />
+            <MallSortBar />
           </>
         }
         opening={opening}
       >
         <GoodsListBody endSpace={hasBasket ? theme.touch : 0} />
-        <GoodsSortMenu />
+        <MallSortMenu />
       </Page>
       {hasBasket ? <MiniPurchase /> : null}
-      <GoodsListFilter />
+      <MallFilters hasAreas color={theme.color.info} />
       <Chooser />
       <GoodsListSharing />
     </>

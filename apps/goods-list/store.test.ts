@@ -5,7 +5,7 @@ import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { cache } from '../../core/cache';
 import { noFilters } from '../../zokit/goods-list/filters';
-import { requestQL } from './ql';
+import { mallRequestQL } from '../../zokit/goods-list/mall-store';
 import { GoodsListStore } from './store';
 
 const heard = jest.fn();
@@ -60,9 +60,9 @@ test('the request names keyword, category and order', async () => {
   const store = new GoodsListStore();
   // A link may bring a number.
   await store.init({ cateId: 1190, queryString: 30 as never });
-  expect(store.bigQuery(requestQL)).toMatchObject({ keywords: '30', cateId: 1190, sortFlag: null });
+  expect(store.bigQuery(mallRequestQL)).toMatchObject({ keywords: '30', cateId: 1190, sortFlag: null });
   store.setSort(goodsSort.newest);
-  expect(store.bigQuery(requestQL)).toMatchObject({ sortFlag: 1 });
+  expect(store.bigQuery(mallRequestQL)).toMatchObject({ sortFlag: 1 });
 });
 
 test('offers the brands of the first answer, and tells why there was none', () => {

@@ -1,0 +1,71 @@
+import { useCustomer } from '../../core/login-state';
+import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { FilterDrawer, type FilterService } from './filter-drawer';
+import { isFiltered } from './filters';
+import type { MallGoodsStore, MallShade } from './mall-store';
+import { BarFilter, BarMenu, BarSort, SortBar } from './sort-bar';
+import { SortMenu } from './sort-menu';
+import { nextSort, sortLabel, sorts } from './sorts';
+
+// The bar, menu and drawer of a page with a `MallGoodsStore`.
+
+const menu = [sorts.default, sorts.newest, sorts.evaluations, sorts.praise, sorts.collections];
+
+export const MallSortBar = Relax(
+  ({ relaxProps: { tabName, sortType, filters, openShade, closeShade, setSort } }) => {
+    const toggle = (shade: MallShade) => () => (tabName === shade ? closeShade() : openShade(shade));
+    return (
+      <SortBar>
+        <BarMenu text={sortLabel(menu, sortType)} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
+        <BarSort option={sorts.sales} current={sortType} onPress={() => setSort(sorts.sales.sort)} />
+        <BarSort text="排序" option={sorts.price} current={sortType} onPress={() => setSort(nextSort(sorts.price, sortType))} />
+        <BarFilter isFiltered={isFiltered(filters)} isOpen={tabName === 'goodsFilter'} onPress={toggle('goodsFilter')} />
+      </SortBar>
+    );
+  },
+  relaxed<MallGoodsStore>()({ tabName: 'tabName', sortType: 'sortType', filters: 'filters', openShade: noop, closeShade: noop, setSort: noop }),
+);
+
+/** Hangs down from the bar, over the list below it. */
+export const MallSortMenu = Relax(
+  ({ relaxProps: { tabName, sortType, isShow, setSort, closeShade } }) => (
+    <SortMenu isOpen={tabName === 'goodsSort'} options={menu} current={sortType} isShow={isShow} onSort={setSort} onClose={closeShade} />
+  ),
+  relaxed<MallGoodsStore>()({ tabName: 'tabName', sortType: 'sortType', isShow: 'isShow', setSort: noop, closeShade: noop }),
+);
+
+const drawer = relaxed<MallGoodsStore>()({
+  tabName: 'tabName',
+  filters: 'filters',
+  brandList: 'brandList',
+  iep: 'iepInfo',
+  closeShade: noop,
+  handleFilterChange: noop,
+});
+
+interface Props extends Relaxed<typeof drawer> {
+  /** Offers areas that the goods can be delivered to. */
+  hasAreas?: boolean;
+  /** Colour of the chosen brands and areas, and of the shop's own goods. */
+  color?: string;
+}
+
+/** Lies over the whole page. */
+export const MallFilters = Relax(({ relaxProps: { tabName, filters, brandList, iep, closeShade, handleFilterChange }, hasAreas, color }: Props) => {
+  const { isDistributor } = useCustomer();
+  const services: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品', color }];
+  if (isDistributor) services.push({ field: 'selectShareProfits', text: '只看分享赚' });
+  if (iep.isIepAuth) services.push({ field: 'isIep', text: iep.iepInfo?.enterprisePriceName || '企业价' });
+  return (
+    <FilterDrawer
+      isOpen={tabName === 'goodsFilter'}
+      filters={filters}
+      services={services}
+      brandList={brandList}
+      hasAreas={hasAreas}
+      color={color}
+      onConfirm={handleFilterChange}
+      onClose={closeShade}
+    />
+  );
+}, drawer);

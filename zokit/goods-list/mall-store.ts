@@ -1,0 +1,93 @@
+import { withOther } from '../../api/goods/categories';
+import type { Id } from '../../api/client';
+import { goodsSort, type EsGoodsInfoQueryRequest, type GoodsBrandVO, type GoodsSort } from '../../api/goods/lists';
+import { goodsInfoBaseController } from '../../api/goods/operations';
+import { config } from '../../core/config';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { tipped } from '../../core/page';
+import { Actor, QL, type Store } from '../../core/quorra';
+import { tellRefusal } from '../list/paged-rows';
+import { clearedFilters, mallFilterFields, noFilters, type GoodsFilters } from './filters';
+import { sortFlag } from './sorts';
+import { GoodsListPageStore, type GoodsListPageActor } from './store';
+
+/** What can lie open over the list. */
+export type MallShade = '' | 'goodsSort' | 'goodsFilter';
+
+interface MallGoodsState {
+  /** 0 stands for all categories. */
+  cateId: Id;
+  queryString: string;
+  tabName: MallShade;
+  sortType: GoodsSort;
+  filters: GoodsFilters;
+  /** Offered by the drawer; null until an answer has named them. */
+  brandList: readonly GoodsBrandVO[] | null;
+}
+
+/** Which goods are asked for. */
+export class MallGoodsActor extends Actor<MallGoodsState> {
+  defaultState(): MallGoodsState {
+    return { cateId: 0, queryString: '', tabName: '', sortType: goodsSort.default, filters: noFilters, brandList: null };
+  }
+}
+
+/** What the list asks for, apart from the page. */
+export const mallRequestQL = QL('mallRequest', [
+  'queryString',
+  'cateId',
+  'sortType',
+  'filters',
+  (keywords: string, cateId: Id, sort: GoodsSort, filters: GoodsFilters): EsGoodsInfoQueryRequest => ({
+    ...mallFilterFields(filters),
+    keywords,
+    cateId: cateId || null,
+    sortFlag: sortFlag(sort, keywords),
+  }),
+]);
+
+/** What pages do alike whose goods are sorted in a bar and narrowed down in a drawer: see `MallSortBar` and `MallFilters`. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
+export abstract class MallGoodsStore<A extends Actor<any> = never> extends GoodsListPageStore<MallGoodsActor | A> {
+  /** This store as far as it is known here. */
+  private readonly mall = this as unknown as Store<GoodsListPageActor | MallGoodsActor>;
+
+  protected loadGoods({ cateId = 0, queryString = '' }: { cateId?: Id; queryString?: string }): Promise<boolean> {
+    this.mall.set({ cateId, queryString: String(queryString) });
+    this.loadProps(cateId).catch(tipped);
+    this.loadTerms();
+    return this.loadDisplay();
+  }
+
+  private async loadProps(cateId: Id): Promise<void> {
+    if (!cateId || this.mall.state().filters.goodsProps.length) return;
+    const props = await this.read(goodsInfoBaseController.listByCateId.ask(cateId), { isOptional: true });
+    if (props) this.mall.set({ filters: { ...this.mall.state().filters, goodsProps: withOther(props) } });
+  }
+
+  openShade(tabName: MallShade): void {
+    this.mall.set({ tabName });
+  }
+
+  closeShade(): void {
+    this.mall.set({ tabName: '' });
+  }
+
+  setSort(sortType: GoodsSort): void {
+    this.mall.set({ sortType, tabName: '' });
+  }
+
+  handleDataReached(answer: ResponseEnvelope<{ brands?: GoodsBrandVO[] } | null>): void {
+    if (answer.code !== config.SUCCESS_CODE) return tellRefusal(answer);
+    // The brands of a narrowed list would leave no way back to the others.
+    if (!this.mall.state().brandList) this.mall.set({ brandList: answer.context?.brands ?? [] });
+  }
+
+  handleFilterChange(filters: GoodsFilters): void {
+    this.mall.set({ filters, tabName: '' });
+  }
+
+  clearFilters(): void {
+    this.mall.set({ filters: clearedFilters(this.mall.state().filters) });
+  }
+}
