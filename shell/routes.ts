@@ -165,10 +165,10 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   SpellGroupDetail: { by: ['skuId'] },
 
   // Membership, points, wallet and messages
-  PointsList: {},
-  GrowthValue: {},
+  PointsList: { load: () => import('../apps/user-points') },
+  GrowthValue: { load: () => import('../apps/growth-value') },
   MemberCenter: { load: () => import('../apps/member-center') },
-  ClassEquity: { by: ['id'] },
+  ClassEquity: { by: ['id'], load: () => import('../apps/class-equity') },
   BalanceHome: { by: ['Arrears'] },
   PayPasswordNext: { by: ['forget'] },
   PayPassword: { by: ['forget'] },
@@ -179,7 +179,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   CashAccountDetailSet: { by: ['Arrears'] },
   BalanceCashRecord: {},
   CashDetail: { by: ['drawCashId'] },
-  Sign: {},
+  Sign: { load: () => import('../apps/sign') },
   PushSetting: {},
   PushCenter: {},
   PushList: { by: ['messageType'], means: ({ messageType }) => (messageType === undefined ? 'PushCenter' : 'PushList') },

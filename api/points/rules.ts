@@ -2,7 +2,7 @@ import { mul, sub } from '../../core/money';
 import type { Id } from '../client';
 import { sameId } from '../ids';
 import { jsonRecord } from '../json-text';
-import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from './levels';
+import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse, GrowthMovement } from './levels';
 import type { MovementDetail, PointsMovement, SystemPointsConfigQueryResponse } from './records';
 
 export const arePointsOn = (config: Partial<SystemPointsConfigQueryResponse> | null | undefined): boolean => sameId(config?.status, 1);
@@ -51,6 +51,10 @@ export function movementNumber({ serviceType, content }: Pick<PointsMovement, 's
   const number = shows && jsonRecord<MovementDetail>(content)[shows];
   return number ? labels[shows] + number : '';
 }
+
+/** The completed order that brought growth values. */
+export const growthNumber = ({ serviceType, tradeNo }: Pick<GrowthMovement, 'serviceType' | 'tradeNo'>): string =>
+  tradeNo && kinds[serviceType]?.[1] ? labels.orderNo + tradeNo : '';
 
 export interface LevelProgress {
   current?: CustomerLevelVO;

@@ -10,15 +10,18 @@ interface Props {
   text?: string;
   /** One line, for a part of a card or the end of a list. */
   isLine?: boolean;
+  /** Such a line on a coloured ground. */
+  isOnDark?: boolean;
   onRetry: () => unknown;
 }
 
-const Line = ({ text = '加载失败，点击重试', onRetry }: Props) => {
+const Line = ({ text = '加载失败，点击重试', isOnDark, onRetry }: Props) => {
   const { busy, run } = useAction(onRetry);
+  const color = isOnDark ? theme.color.onMain : theme.color.main;
   return (
     <Touch aria-busy={busy} onPress={() => void run()} style={[styles.line, busy && { opacity: 0.5 }]}>
-      <Icon name="refresh" size={16} color={theme.color.main} />
-      <Text style={styles.text}>{text}</Text>
+      <Icon name="refresh" size={16} color={color} />
+      <Text style={[styles.text, { color }]}>{text}</Text>
     </Touch>
   );
 };
@@ -37,5 +40,5 @@ export const LoadFailed = ({ isLine, ...props }: Props) =>
 
 const styles = StyleSheet.create({
   line: { minHeight: theme.touch, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: theme.font.md, color: theme.color.main },
+  text: { fontSize: theme.font.md },
 });

@@ -46,6 +46,10 @@ interface Movement {
   detail?: MovementDetail;
 }
 
+const DAY = 86_400_000;
+const YEAR = 365 * DAY;
+const NOTICE = 30 * DAY;
+
 /** One customer's points: whoever gives or takes some writes it here. */
 class PointsLedger {
   private readonly movements: Movement[] = [];
@@ -65,12 +69,29 @@ class PointsLedger {
     this.add(kind, -points, detail, at);
   }
 
+  /** What goes next for being a year old, if it is due soon. The oldest points are spent first. */
+  get expiring(): { points: number; at: number } | undefined {
+    const gains: { left: number; at: number }[] = [];
+    for (const { points, at } of this.inOrder()) {
+      if (points > 0) gains.push({ left: points, at });
+      for (let taken = -points; taken > 0 && gains.length; ) {
+        const part = Math.min(taken, gains[0]!.left);
+        taken -= part;
+        if ((gains[0]!.left -= part) === 0) gains.shift();
+      }
+    }
+    const ends = gains.map(({ left, at }) => ({ points: left, at: at + YEAR }));
+    const next = ends.find(({ at }) => at > Date.now() && at < Date.now() + NOTICE);
+    return next && { at: next.at, points: ends.reduce((sum, { points, at }) => (dayjs(at).isSame(next.at, 'day') ? sum + points : sum), 0) };
+  }
+
+  private inOrder = (): Movement[] => [...this.movements].sort((a, b) => a.at - b.at);
+
   /** Newest first, each with what was left after it. */
   records(): PointsMovement[] {
     let pointsAvailable = 0;
     const { customerId, account: customerAccount, name: customerName } = this.customer;
-    return [...this.movements]
-      .sort((a, b) => a.at - b.at)
+    return this.inOrder()
       .map(({ kind, points, detail, at }, index): PointsMovement => {
         pointsAvailable += points;
         return {
@@ -88,12 +109,14 @@ class PointsLedger {
   }
 }
 
-const DAY = 86_400_000;
 const { imported, registration, signIn, shareGoods, wechat, expired } = pointsFor;
 
 /** What happened before the shop's orders, by days ago. */
 const history: Readonly<Record<string, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
-  [accounts.buyer.phone]: [[imported, 1000, 380], [registration, 50, 372], [signIn, 5, 9.1], [signIn, 5, 8.2], [signIn, 10, 7.1], [shareGoods, 5, 6.3], [expired, -215, 5]],
+  [accounts.buyer.phone]: [
+    [registration, 50, 372], [imported, 515, 371], [imported, 485, 350], [expired, -265, 6],
+    [signIn, 5, 9.1], [signIn, 5, 8.2], [shareGoods, 5, 6.3], [signIn, 5, 2.2], [signIn, 5, 1.1],
+  ],
   [accounts.distributor.phone]: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
   [accounts.company.phone]: [[imported, 5200, 200]],
   [accounts.wechat.phone]: [[wechat, 90, 45]],

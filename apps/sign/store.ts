@@ -1,0 +1,66 @@
+import dayjs from 'dayjs';
+
+import type { CustomerSignRecordInitInfoResponse } from '../../api/points/levels';
+import { customerSignRecordController, systemPointsConfigController } from '../../api/points/operations';
+import { arePointsOn } from '../../api/points/rules';
+import { systemGrowthValueConfigController } from '../../api/system/operations';
+import { Actor, Store } from '../../core/quorra';
+import { Alert } from '../../zokit/overlay/dialog';
+
+interface SignState {
+  info: CustomerSignRecordInitInfoResponse | null;
+  pointsIsOpen: boolean;
+  growthValueIsOpen: boolean;
+  /** Days of this month with a sign-in; missing while they load, null where they could not be had. */
+  dayNumArr: readonly number[] | null | undefined;
+}
+
+class SignActor extends Actor<SignState> {
+  defaultState(): SignState {
+    return { info: null, pointsIsOpen: false, growthValueIsOpen: false, dayNumArr: undefined };
+  }
+}
+
+/** What a sign-in earns; nothing of what the shop has switched off. */
+export const rewardOf = ({ info, pointsIsOpen, growthValueIsOpen }: Pick<SignState, 'info' | 'pointsIsOpen' | 'growthValueIsOpen'>) => ({
+  points: pointsIsOpen && info?.pointFlag ? (info.signPoint ?? 0) : null,
+  growth: growthValueIsOpen && info?.growthFlag ? (info.growthValue ?? 0) : null,
+});
+
+const quietly = { isOptional: true };
+
+export class SignStore extends Store<SignActor> {
+  bindActor() {
+    return [new SignActor()];
+  }
+
+  async init(): Promise<boolean> {
+    void this.loadDays();
+    const [info, rules, growth] = await Promise.all([
+      this.read(customerSignRecordController.getCustomerInfo.ask()),
+      this.read(systemPointsConfigController.query.ask(), quietly),
+      this.read(systemGrowthValueConfigController.isGrowthValueOpen.ask(), quietly),
+    ]);
+    this.set({ info, pointsIsOpen: arePointsOn(rules), growthValueIsOpen: !!growth?.open });
+    return !!info;
+  }
+
+  async loadDays(): Promise<void> {
+    const answer = await this.ask(customerSignRecordController.getListByThisMonth.ask());
+    const records = answer && (answer.context?.customerSignRecordVOList ?? []);
+    this.set({ dayNumArr: records && records.map(({ signRecord }) => dayjs(signRecord).date()) });
+  }
+
+  async sign(): Promise<void> {
+    if (!(await this.send(customerSignRecordController.add.ask('app')))) return;
+    const before = this.state();
+    // The day's points may have grown with the sign-in.
+    const fresh = await this.read(customerSignRecordController.getCustomerInfo.ask(), quietly);
+    const { points, growth } = rewardOf({ ...before, info: { ...before.info!, signPoint: fresh?.signPoint ?? before.info?.signPoint } });
+    const rewards = [...(points === null ? [] : [`${points}积分`]), ...(growth === null ? [] : [`${growth}成长值`])];
+    this.ifOnTop(() => Alert({ text: ['签到成功', ...(rewards.length ? [`恭喜您获得${rewards.join(',')}`] : [])].join(',') }));
+    const { info, dayNumArr } = this.state();
+    const customerVO = info!.customerVO && { ...info!.customerVO, signContinuousDays: (info!.customerVO.signContinuousDays ?? 0) + 1 };
+    this.set({ info: { ...info!, signFlag: true, customerVO }, dayNumArr: dayNumArr && [...dayNumArr, dayjs().date()] });
+  }
+}
