@@ -116,7 +116,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
   };
   const shared = terms.steps && !terms.ownSteps ? scale({ type: 0 }, firstPrice, number * 1000) : undefined;
 
-  const couponLabels = couponsOn({ storeId: store.id, brandId: store.id }).map(
+  const couponLabels = couponsOn({ storeId: store.id, brandId: store.id, cateId: shelf.cate, name: goodsName }).map(
     ({ couponId, couponDesc }): CouponLabel => ({ couponActivityId: couponId, couponInfoId: couponId, couponDesc }),
   );
   const goodsInfos = combinations(valuesOf)

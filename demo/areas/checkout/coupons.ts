@@ -1,27 +1,19 @@
 import type { Id } from '../../../api/client';
-import { couponStatus, couponType, scopeType, type CouponCheckoutResponse, type CouponCodeVO, type CouponStatus } from '../../../api/coupons/records';
+import { couponStatus, couponType, type CouponCheckoutResponse, type CouponCodeVO, type CouponStatus } from '../../../api/coupons/records';
 import { sameId } from '../../../api/ids';
 import type { TradeItem } from '../../../api/orders/records';
 import { money } from '../../catalog/articles';
-import { withDescendants } from '../../catalog/categories';
+import { covers as isFor, type ShopCoupon } from '../../catalog/coupons';
 import { spread } from '../orders/book';
 
 /** A coupon that a customer holds, with the ids of what it covers. */
-export interface HeldCoupon extends CouponCodeVO {
-  scopeIds?: readonly Id[];
-}
+export type HeldCoupon = CouponCodeVO & Pick<ShopCoupon, 'scopeIds'>;
 
 /** What coupons are worked out on: lines with their amounts after promotions. */
-type Line = Pick<TradeItem, 'skuId' | 'storeId' | 'brand' | 'cateId' | 'splitPrice' | 'num'>;
+type Line = Pick<TradeItem, 'skuId' | 'storeId' | 'brand' | 'cateId' | 'spuName' | 'splitPrice' | 'num'>;
 
-function covers({ platformFlag, storeId, scopeType: scope, scopeIds = [] }: HeldCoupon, line: Line): boolean {
-  if (platformFlag === 0 && !sameId(storeId, line.storeId)) return false;
-  const has = (id: Id | undefined) => scopeIds.some((one) => sameId(one, id));
-  if (scope === scopeType.brands) return has(line.brand);
-  if (scope === scopeType.goods) return has(line.skuId);
-  if (scope === scopeType.all) return true;
-  return scopeIds.some((cate) => withDescendants(Number(cate)).includes(line.cateId!));
-}
+const covers = (coupon: HeldCoupon, { storeId, brand, cateId, spuName }: Line): boolean =>
+  isFor(coupon, { storeId, brandId: brand, cateId, name: spuName });
 
 const amount = (lines: readonly Line[]): number => money(lines.reduce((sum, line) => sum + (line.splitPrice ?? 0), 0));
 
@@ -35,9 +27,9 @@ function statusOf(coupon: HeldCoupon, lines: readonly Line[]): CouponStatus {
 
 const isOpen = ({ useStatus, endTime }: CouponCodeVO): boolean => useStatus !== 1 && Date.parse(endTime) > Date.now();
 
-/** The customer's coupons, each with how it fits these lines. Platform coupons have the store -1. */
+/** The customer's coupons, each with how it fits these lines. */
 export const couponsFor = (coupons: readonly HeldCoupon[], lines: readonly Line[]): CouponCodeVO[] =>
-  coupons.filter(isOpen).map((coupon) => ({ ...coupon, storeId: coupon.platformFlag ? -1 : coupon.storeId, status: statusOf(coupon, lines) }));
+  coupons.filter(isOpen).map((coupon) => ({ ...coupon, status: statusOf(coupon, lines) }));
 
 /** Takes the chosen coupons off: those of the stores first, then the platform's on what is left. */
 export function applyCoupons<T extends Line>(coupons: readonly HeldCoupon[], chosenIds: readonly unknown[], lines: readonly T[]) {

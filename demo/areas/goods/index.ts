@@ -59,9 +59,10 @@ function extras(call: Call<unknown>, all: readonly Hit[], onPage: readonly Artic
   };
 }
 
-const skuList = anyone<EsGoodsInfoQueryRequest>((call): EsGoodsInfoResponse => {
+/** A list of SKUs, of those that `isMeant` if told. */
+export function skusFor(call: Call<EsGoodsInfoQueryRequest>, isMeant: (sku: GoodsInfo) => boolean = () => true): EsGoodsInfoResponse {
   const { shop, body, customer } = call;
-  const hits = search(shop.catalog, body, false, customer);
+  const hits = search(shop.catalog, body, false, customer).filter(({ sku }) => isMeant(sku));
   const rows = page(hits, body);
   const toShown = shown(call, body.esGoodsInfoDTOList);
   const cateIds = [...new Set(hits.map(({ sku }) => sku.cateId!))];
@@ -70,7 +71,9 @@ const skuList = anyone<EsGoodsInfoQueryRequest>((call): EsGoodsInfoResponse => {
     ...extras(call, hits, [...new Set(rows.content.map(({ article }) => article))]),
     ...(body.cateAggFlag && { cateList: cateIds.map((cateId): GoodsCateVO => ({ cateId, cateName: cateName(cateId) })) }),
   };
-});
+}
+
+const skuList = anyone<EsGoodsInfoQueryRequest>((call): EsGoodsInfoResponse => skusFor(call));
 
 const spuList = anyone<SpuListRequest>((call): SpuListResponse => {
   const { shop, body, customer } = call;

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { CouponCodePageResponse, CouponCodeVO, GrantedCoupon, MyCouponRequest } from '../../../api/coupons/records';
 import type { GetRegisterOrStoreCouponResponse } from '../../../api/stores/records';
 import { customerNamed } from '../../accounts';
-import { storeCoupons } from '../../catalog/coupons';
+import { couponOf, couponOffers, namesOf, storeCoupons, type ShopCoupon } from '../../catalog/coupons';
 import type { Customer } from '../../customers';
 import { buyer, page, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
@@ -16,13 +16,14 @@ const welcomeCoupons: GrantedCoupon[] = [
 ];
 
 /** Puts coupons among those that the customer holds. */
-export function grant(customer: Customer, coupons: readonly GrantedCoupon[]): void {
+export function grant(customer: Customer, coupons: readonly ShopCoupon[]): void {
   const now = Date.now();
   for (const { totalCount, effectiveDays = 0, rangeDayType, startTime, endTime, ...coupon } of coupons) {
     const fixed = rangeDayType === 0;
     for (let i = 0; i < totalCount; i += 1) {
       customer.coupons.unshift({
         ...coupon,
+        ...namesOf(coupon),
         couponCodeId: randomUUID(),
         activityId: coupon.couponId,
         startTime: (fixed && startTime) || new Date(now).toISOString(),
@@ -75,6 +76,7 @@ function seed(shop: Shop): void {
     { ...general, couponId: 'past-30', couponName: '满减券', denomination: 30, rangeDayType: 0, startTime: day(-40), endTime: day(-10) },
     ...storeCoupons(1008),
     ...storeCoupons(1012),
+    ...couponOffers.filter(({ couponId }) => couponId === 'mall-freight' || couponId === 'store-1006-rebar').map(couponOf),
   ]);
 }
 
