@@ -141,10 +141,10 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   ShowImage: { by: ['imgUrl'], load: () => import('../apps/show-image') },
 
   // Marketing and evaluations
-  CouponPromotion: { by: ['couponId', 'activityId'] },
-  CouponCenter: {},
-  UseCoupon: { opens: 'on top' },
-  MyCoupon: {},
+  CouponPromotion: { by: ['couponId', 'activityId'], load: () => import('../apps/coupon-promotion') },
+  CouponCenter: { load: () => import('../apps/coupon-center') },
+  UseCoupon: { opens: 'on top', load: () => import('../apps/use-coupon') },
+  MyCoupon: { load: () => import('../apps/my-coupon') },
   FlashSale: { load: () => import('../src/pages/flash-sale') },
   FlashSaleOrderConfirm: { opens: 'on top', isAlwaysNew: true, load: () => import('../apps/flash-sale-order-confirm') },
   FlashSaleGoodsPanicBuying: { opens: 'on top', isAlwaysNew: true, load: () => import('../src/pages/flash-sale-goods-panic-buying') },

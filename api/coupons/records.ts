@@ -167,13 +167,19 @@ export interface CouponCheckGoodsInfo {
   splitPrice: number;
 }
 
-type OfferedCoupons = readonly (CouponCodeVO & { chosen?: boolean; disabled?: boolean })[];
+/** A held coupon while the buyer chooses. Of each store, and of the platform, an order uses one. */
+export interface ChoosableCoupon extends CouponCodeVO {
+  chosen?: boolean;
+  /** Can't be chosen, or not beside the others. */
+  disabled?: boolean;
+}
 
 /** The choice that "UseCoupon" leaves in storage for the page that opened it, and gets back the next time. */
 export interface CouponPageInfo {
   enableCoupons: {
-    commonCoupons: OfferedCoupons;
-    stores: readonly { storeId: Id; storeName?: string; coupons: OfferedCoupons }[];
+    /** Those of the platform. */
+    commonCoupons: readonly ChoosableCoupon[];
+    stores: readonly { storeId: Id; storeName?: string; coupons: readonly ChoosableCoupon[] }[];
   };
   /** Taken off the order; null until a choice has been checked. */
   couponTotalPrice: number | null;

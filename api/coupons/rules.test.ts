@@ -1,5 +1,5 @@
 import type { GrantedCoupon } from './records';
-import { eachGranted, grantedValidityText, heldScopeText, offeredScopeText, offerState, thresholdText, validityText } from './rules';
+import { eachGranted, grantedValidityText, heldScopeText, offeredScopeText, offerState, thresholdText, timeToTake, validityText } from './rules';
 
 test.each([
   [{ fullBuyType: 0, fullBuyPrice: 100 }, '无门槛'],
@@ -43,4 +43,16 @@ test.each([
   [false, false, 'soldOut'],
 ])('taken %s, left %s: %s', (hasFetched, leftFlag, state) => {
   expect(offerState({ hasFetched, leftFlag })).toBe(state);
+});
+
+test.each([
+  ['half an hour', 1800, [[0, '00:30'], [59, '00:30'], [60, '00:29'], [1799, '00:01'], [1800, undefined]]],
+  ['two hours', 7200, [[0, '02:00'], [1, '01:59'], [7140, '00:01'], [7141, undefined]]],
+  ['more than a day', 88200, [[0, '24:30']]],
+  ['an end that has passed already', -5, [[0, '00:00']]],
+  ['an unknown end', undefined, [[90, '']]],
+] as const)('time to take a coupon: %s', (_, seconds, texts) => {
+  for (const [passed, text] of texts) {
+    expect([passed, timeToTake({ activityCountDown: seconds && seconds * 1000 }, passed * 1000)]).toEqual([passed, text]);
+  }
 });

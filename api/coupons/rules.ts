@@ -78,3 +78,22 @@ export function offerState({ hasFetched, leftFlag }: Pick<CouponView, 'hasFetche
   if (hasFetched) return 'held';
   return leftFlag ? 'left' : 'soldOut';
 }
+
+/** A coupon that was just taken can be used at once. */
+export const isUsableNow = ({ rangeDayType, couponStartTime }: Pick<CouponView, 'rangeDayType' | 'couponStartTime'>): boolean =>
+  rangeDayType === 1 || (!!couponStartTime && !dayjs(couponStartTime).isAfter(dayjs()));
+
+const HOUR = 3600;
+
+/**
+ * Hours and minutes in which a coupon can still be taken, `passed` milliseconds after it came: "24:30". The last hour is
+ * rounded up to whole minutes, more is rounded down. Undefined once it is too late, empty where nobody knows.
+ */
+export function timeToTake({ activityCountDown }: Pick<CouponView, 'activityCountDown'>, passed: number): string | undefined {
+  if (activityCountDown == null) return '';
+  const start = Math.round(activityCountDown / 1000);
+  const left = start + (start > HOUR ? 0 : 59) - Math.floor(passed / 1000);
+  if (left < 60 && activityCountDown >= 0) return undefined;
+  const parts = [Math.floor(left / HOUR), Math.floor(left / 60) % 60];
+  return parts.map((part) => String(Math.max(part, 0)).padStart(2, '0')).join(':');
+}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import type { EsGoodsInfoResponse } from '../../api/goods/lists';
+import { goodsSort, type EsGoodsInfoResponse } from '../../api/goods/lists';
 import type { GoodsInfo } from '../../api/goods/records';
 import { stepPrice } from '../../api/goods/rules';
 import { marketingType } from '../../api/marketing/records';
@@ -19,15 +19,14 @@ import { GiftLine } from '../../zokit/biz/gift-line';
 import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
 import { GoodsRow } from '../../zokit/goods-list/goods-row';
 import { GoodsListView } from '../../zokit/goods-list/list';
-import { brandOption, cateOption, OptionSheet } from '../../zokit/goods-list/option-sheet';
-import { BarMenu, BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
-import { SortMenu } from '../../zokit/goods-list/sort-menu';
+import { SaleFilters, SaleMenu } from '../../zokit/goods-list/sale-filters';
+import { BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
 import { nextSort, sortLabel, sorts } from '../../zokit/goods-list/sorts';
 import { StepperRow } from '../../zokit/goods-list/stepper-row';
 import { Sheet } from '../../zokit/overlay/sheet';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
-import { GoodsListPromotionStore, requestQL, type Shade } from './store';
+import { GoodsListPromotionStore, requestQL } from './store';
 import { countText, giftHeading, headTexts, progressText } from './texts';
 
 const Title = Relax(({ relaxProps: { marketing } }) => marketing && marketingTitles[marketing.marketingType], relaxed<GoodsListPromotionStore>()({ marketing: 'marketing' }));
@@ -66,56 +65,19 @@ const PromotionHeader = Relax(
 const menu = [sorts.default, sorts.newest, sorts.evaluations, sorts.praise, sorts.collections];
 
 const PromotionSortBar = Relax(
-  ({ relaxProps: { tabName, sortType, offered, openShade, closeShade, setSort } }) => {
-    const opener = (shade: Shade) => ({ isOpen: tabName === shade, onPress: () => (tabName === shade ? closeShade() : openShade(shade)) });
+  ({ relaxProps: { sortType, offered, setSort } }) => {
+    const current = sortType ?? goodsSort.default;
     return (
       <SortBar>
-        <BarMenu text={sortLabel(menu, sortType)} {...opener('goodsSort')} />
-        <BarSort option={sorts.sales} current={sortType} onPress={() => setSort(sorts.sales.sort)} />
-        <BarSort option={sorts.price} current={sortType} onPress={() => setSort(nextSort(sorts.price, sortType))} />
-        {offered?.cates.length ? <BarMenu text="分类" {...opener('goodsCate')} /> : null}
-        <BarMenu text="品牌" {...opener('goodsBrand')} />
+        <SaleMenu shade="goodsSort" text={sortLabel(menu, current)} />
+        <BarSort option={sorts.sales} current={current} onPress={() => setSort(sorts.sales.sort)} />
+        <BarSort option={sorts.price} current={current} onPress={() => setSort(nextSort(sorts.price, current))} />
+        {offered?.cates.length ? <SaleMenu shade="goodsCate" text="分类" /> : null}
+        <SaleMenu shade="goodsBrand" text="品牌" />
       </SortBar>
     );
   },
-  relaxed<GoodsListPromotionStore>()({ tabName: 'tabName', sortType: 'sortType', offered: 'offered', openShade: noop, closeShade: noop, setSort: noop }),
-);
-
-const PromotionFilters = Relax(
-  ({ relaxProps }) => {
-    const { tabName, sortType, offered, cateIds, brandIds, isShow, closeShade, setSort, okCates, okBrands } = relaxProps;
-    return (
-      <>
-        <SortMenu isOpen={tabName === 'goodsSort'} options={menu} current={sortType} isShow={isShow} onSort={setSort} onClose={closeShade} />
-        <OptionSheet
-          isOpen={tabName === 'goodsCate'}
-          options={offered?.cates.map(cateOption) ?? []}
-          chosen={cateIds}
-          onConfirm={okCates}
-          onClose={closeShade}
-        />
-        <OptionSheet
-          isOpen={tabName === 'goodsBrand'}
-          options={offered?.brands.map(brandOption) ?? []}
-          chosen={brandIds}
-          onConfirm={okBrands}
-          onClose={closeShade}
-        />
-      </>
-    );
-  },
-  relaxed<GoodsListPromotionStore>()({
-    tabName: 'tabName',
-    sortType: 'sortType',
-    offered: 'offered',
-    cateIds: 'cateIds',
-    brandIds: 'brandIds',
-    isShow: 'isShow',
-    closeShade: noop,
-    setSort: noop,
-    okCates: noop,
-    okBrands: noop,
-  }),
+  relaxed<GoodsListPromotionStore>()({ sortType: 'sortType', offered: 'offered', setSort: noop }),
 );
 
 interface RowExtra {
@@ -194,7 +156,7 @@ export default StoreProvider(GoodsListPromotionStore)(({ store }: { store: Goods
         <PromotionSortBar />
         <View style={{ flex: 1 }}>
           <PromotionGoodsList />
-          <PromotionFilters />
+          <SaleFilters orders={menu} />
         </View>
       </Page>
       <PromotionGiftPanel />

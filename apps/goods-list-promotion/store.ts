@@ -1,12 +1,5 @@
 import type { Id } from '../../api/client';
-import {
-  goodsSort,
-  type EsGoodsInfoQueryRequest,
-  type EsGoodsInfoResponse,
-  type GoodsBrandVO,
-  type GoodsCateVO,
-  type GoodsSort,
-} from '../../api/goods/lists';
+import type { EsGoodsInfoQueryRequest, EsGoodsInfoResponse } from '../../api/goods/lists';
 import { marketingController } from '../../api/marketing/operations';
 import type { MarketingVO } from '../../api/marketing/records';
 import { purchaseBaseController } from '../../api/purchase/operations';
@@ -15,11 +8,10 @@ import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
-import { Actor, QL, Store } from '../../core/quorra';
-import { isShow } from '../../zokit/biz/evaluation';
+import { Actor, QL } from '../../core/quorra';
 import { guestList, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { SaleGoodsActor, saleFiltersQL, SaleGoodsStore, type SaleFilterFields } from '../../zokit/goods-list/sale-store';
 import { Confirm } from '../../zokit/overlay/dialog';
 
 interface PromotionState {
@@ -37,53 +29,25 @@ class PromotionActor extends Actor<PromotionState> {
   }
 }
 
-/** What can lie open over the list. */
-export type Shade = '' | 'goodsSort' | 'goodsCate' | 'goodsBrand';
-
-interface FilterState {
-  tabName: Shade;
-  sortType: GoodsSort;
-  cateIds: readonly number[];
-  brandIds: readonly number[];
-  /** What there is to choose from: that of the whole promotion. */
-  offered: { cates: readonly GoodsCateVO[]; brands: readonly GoodsBrandVO[] } | null;
-  /** The shop shows evaluations. */
-  isShow: boolean;
-}
-
-class PromotionFilterActor extends Actor<FilterState> {
-  defaultState(): FilterState {
-    return { tabName: '', sortType: goodsSort.default, cateIds: [], brandIds: [], offered: null, isShow: false };
-  }
-}
-
 export const requestQL = QL('request', [
   'marketingId',
-  'cateIds',
-  'brandIds',
-  'sortType',
-  (marketingId: Id, cateIds: readonly number[], brandIds: readonly number[], sortFlag: GoodsSort): EsGoodsInfoQueryRequest => ({
-    marketingId,
-    cateIds: [...cateIds],
-    brandIds: [...brandIds],
-    sortFlag,
-    cateAggFlag: true,
-  }),
+  saleFiltersQL,
+  (marketingId: Id, filters: SaleFilterFields): EsGoodsInfoQueryRequest => ({ marketingId, ...filters, cateAggFlag: true }),
 ]);
 
 const optional = { isOptional: true };
 
-export class GoodsListPromotionStore extends Store<PromotionActor | PromotionFilterActor> {
+export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
   private calcs = 0;
 
   bindActor() {
-    return [new PromotionActor(), new PromotionFilterActor()];
+    return [new SaleGoodsActor(), new PromotionActor()];
   }
 
   init(marketingId: Id = 0): void {
     this.set({ marketingId });
-    this.wait(isShow()).then((shown) => this.set({ isShow: shown }), tipped);
+    this.loadSwitch();
   }
 
   /** Takes each page of goods. */
@@ -92,8 +56,7 @@ export class GoodsListPromotionStore extends Store<PromotionActor | PromotionFil
       this.whenOnTop(() => Confirm({ text: message, okFn: () => goTo('Main') }));
       return;
     }
-    // Those of a narrowed list would leave no way back to the others.
-    if (!this.state().offered) this.set({ offered: { cates: context?.cateList ?? [], brands: context?.brands ?? [] } });
+    this.takeOffered(context);
     void this.getMarketingById();
     void this.calcMarketing();
   }
@@ -123,30 +86,6 @@ export class GoodsListPromotionStore extends Store<PromotionActor | PromotionFil
     const { marketingId } = this.state();
     if (isLoginOrNotOpen()) await this.send(purchaseBaseController.modifyGoodsMarketing.ask(goodsInfoId, marketingId));
     else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) msg.emit('app:tip', '操作失败');
-  }
-
-  openShade(tabName: Shade): void {
-    this.set({ tabName });
-  }
-
-  closeShade(): void {
-    this.set({ tabName: '' });
-  }
-
-  setSort(sortType: GoodsSort): void {
-    this.set({ sortType, tabName: '' });
-  }
-
-  okCates(cateIds: readonly number[]): void {
-    this.set({ cateIds, tabName: '' });
-  }
-
-  okBrands(brandIds: readonly number[]): void {
-    this.set({ brandIds, tabName: '' });
-  }
-
-  clearFilters(): void {
-    this.set({ cateIds: [], brandIds: [] });
   }
 
   showGifts(): void {

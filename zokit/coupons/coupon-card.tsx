@@ -21,7 +21,7 @@ interface Props {
   isOff?: boolean;
   /** On a white ground the card itself is grey. */
   isOnWhite?: boolean;
-  /** At the right: what can be done with it, or its state. */
+  /** At the lower right: what can be done with it, or its state. */
   children?: ReactNode;
 }
 
@@ -54,16 +54,20 @@ export const CouponCard = ({ coupon, kind, place, scope, validity, mark, isOff, 
             {place}
           </Text>
         </View>
-        {scope ? (
-          <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
-            {scope}
-          </Text>
-        ) : null}
-        <Text allowFontScaling={false} numberOfLines={2} style={styles.note}>
-          {validity}
-        </Text>
+        <View style={styles.rest}>
+          <View style={styles.notes}>
+            {scope ? (
+              <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+                {scope}
+              </Text>
+            ) : null}
+            <Text allowFontScaling={false} numberOfLines={2} style={styles.note}>
+              {validity}
+            </Text>
+          </View>
+          {children ? <View style={styles.side}>{children}</View> : null}
+        </View>
       </View>
-      {children ? <View style={styles.side}>{children}</View> : null}
     </View>
   );
 };
@@ -88,10 +92,12 @@ const styles = StyleSheet.create({
     color: theme.color.onMain,
     backgroundColor: theme.color.danger,
   },
-  texts: { flex: 1, gap: 6, paddingVertical: theme.space.md, paddingLeft: theme.space.md },
+  texts: { flex: 1, gap: 6, padding: theme.space.md },
   first: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
   place: { flex: 1, fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
   off: { color: theme.color.textThird },
+  rest: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm },
+  notes: { flex: 1, gap: 6 },
   note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
-  side: { alignItems: 'center', gap: theme.space.xs, paddingHorizontal: theme.space.md },
+  side: { alignItems: 'center', gap: theme.space.xs },
 });

@@ -21,6 +21,7 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [ONCE, 'offer-solar-2', ownPage('member-center')],
     [DAILY, 'offer-mixer-4', ownPage('integral-mall')],
   ],
+  securitiesCenter: [[ONCE, 'offer-cement-3', { linkKey: 'categoryList', info: { cataId: 1192, name: cateName(1192) } }]],
   groupChannel: [
     [DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }],
     [DAILY, 'offer-roll-3', ownPage('couponCenter')],
@@ -31,6 +32,7 @@ const menu: readonly (readonly [title: string, picture: string, target?: LinkTar
   ['首页', 'logo-1', ownPage('myHome')],
   ['全部分类', 'logo-2', ownPage('category')],
   ['采购单', 'logo-4', ownPage('cart')],
+  ['领券中心', 'logo-3', ownPage('couponCenter')],
   ['我的', 'person-3', ownPage('UserCenter')],
   ['我的订单', 'logo-5', ownPage('order')],
   ['退货退款', 'logo-6', ownPage('myReturnOrder')],
