@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { qQServiceController } from '../../api/system/operations';
 import type { QQAccount } from '../../api/system/records';
@@ -8,8 +8,7 @@ import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
 import { openLink } from '../../platform/open-link';
-import { Icon } from '../../zokit/basic/icon';
-import { Touch } from '../../zokit/basic/touch';
+import { IconRow } from '../../zokit/list/icon-row';
 import { isSure } from '../../zokit/overlay/sure';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
@@ -26,18 +25,6 @@ async function openChat({ customerServiceAccount: uin }: QQAccount): Promise<voi
   else if (await isSure({ title: '在线客服', text: `${text}?` })) await openLink(config.QQ_APP_STORE);
 }
 
-const Account = ({ account }: { account: QQAccount }) => (
-  <Touch onPress={() => void openChat(account)} style={styles.row}>
-    <View style={styles.mark}>
-      <Icon name="chatbubbles" color={theme.color.info} />
-    </View>
-    <Text numberOfLines={1} style={styles.name}>
-      {account.customerServiceName}
-    </Text>
-    <Icon name="chevron-forward" size={16} color={theme.color.textThird} />
-  </Touch>
-);
-
 /** The people of a store, or of the shop itself, that customers can chat with. */
 export default function ChoseService() {
   const { storeId, whereFrom } = useParams<'ChoseService'>();
@@ -50,7 +37,13 @@ export default function ChoseService() {
       {accounts?.length ? (
         <ScrollView contentContainerStyle={{ paddingTop: theme.space.md }}>
           {accounts.map((account) => (
-            <Account key={account.serviceItemId} account={account} />
+            <IconRow
+              key={account.serviceItemId}
+              icon="chatbubbles"
+              color={theme.color.info}
+              text={account.customerServiceName}
+              onPress={() => void openChat(account)}
+            />
           ))}
         </ScrollView>
       ) : (
@@ -59,18 +52,3 @@ export default function ChoseService() {
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space.md,
-    minHeight: 56,
-    paddingHorizontal: theme.space.lg,
-    backgroundColor: theme.color.card,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: theme.color.line,
-  },
-  mark: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18, backgroundColor: theme.color.fill },
-  name: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
-});

@@ -4,8 +4,7 @@ import { theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Page } from '../../zokit/page/page';
-import { Icon } from '../../zokit/basic/icon';
-import { Touch } from '../../zokit/basic/touch';
+import { IconRow } from '../../zokit/list/icon-row';
 import { LinkedAccountStore } from './store';
 
 const item = relaxed<LinkedAccountStore>()({ wxFlag: 'wxFlag', wxBind: noop, wxUnBind: noop });
@@ -14,12 +13,9 @@ const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: R
   // Can be pressed again at any time: who comes back from WeChat without an answer leaves a binding without an end.
   return (
     <>
-      <Touch onPress={() => void (wxFlag ? wxUnBind() : wxBind())} style={styles.row}>
-        <Icon name="logo-wechat" size={26} color="#07c160" />
-        <Text style={styles.name}>微信</Text>
+      <IconRow icon="logo-wechat" color="#07c160" text="微信" onPress={() => void (wxFlag ? wxUnBind() : wxBind())}>
         <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{wxFlag ? '已绑定' : '未绑定'}</Text>
-        <Icon name="chevron-forward" size={16} color={theme.color.textThird} />
-      </Touch>
+      </IconRow>
       <Text style={styles.note}>
         提示：账号关联之后，用户可使用快捷登录进入商城。为了您的账号安全，30天内不可解除绑定账号
       </Text>
@@ -32,7 +28,7 @@ export default StoreProvider(LinkedAccountStore)(({ store }: { store: LinkedAcco
   const opening = useInit(() => store.init());
   return (
     <Page title="关联账号" opening={opening}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={{ paddingTop: theme.space.md }}>
         <LinkedAccountItem />
       </ScrollView>
     </Page>
@@ -40,16 +36,6 @@ export default StoreProvider(LinkedAccountStore)(({ store }: { store: LinkedAcco
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space.md,
-    minHeight: 56,
-    marginTop: theme.space.md,
-    paddingHorizontal: theme.space.lg,
-    backgroundColor: theme.color.card,
-  },
-  name: { flex: 1, fontSize: theme.font.lg, color: theme.color.text },
   state: { fontSize: theme.font.md, color: theme.color.textThird },
   note: { margin: theme.space.lg, fontSize: theme.font.sm, lineHeight: 20, color: theme.color.textThird },
 });

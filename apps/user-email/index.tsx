@@ -1,15 +1,16 @@
 import { memo } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import type { CustomerEmailVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { useInit, useShownAgain } from '../../core/page';
+import { useInit, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
 import { useAction } from '../../zokit/basic/button';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { FormInput } from '../../zokit/form/form';
+import { IconRow } from '../../zokit/list/icon-row';
 import { SwipeRow } from '../../zokit/list/swipe-row';
 import { ZoModal } from '../../zokit/overlay/modal';
 import { AddBar } from '../../zokit/page/add-bar';
@@ -28,15 +29,11 @@ interface RowProps {
 
 const EmailRow = memo(({ email, onEdit, onDelete }: RowProps) => (
   <SwipeRow actionWidth={68} actions={[{ text: '删除', color: theme.color.main, onPress: () => onDelete(email.customerEmailId) }]}>
-    <View style={styles.row}>
-      <Icon name="mail-outline" color={theme.color.textThird} />
-      <Text numberOfLines={1} style={styles.address}>
-        {email.emailAddress}
-      </Text>
-      <Touch aria-label="编辑" onPress={() => onEdit(email)} style={styles.edit}>
+    <IconRow icon="mail-outline" text={email.emailAddress}>
+      <Touch aria-label="编辑" reach={theme.space.lg} onPress={() => onEdit(email)}>
         <Icon name="create-outline" color={theme.color.textThird} />
       </Touch>
-    </View>
+    </IconRow>
   </SwipeRow>
 ));
 EmailRow.displayName = 'EmailRow';
@@ -100,7 +97,7 @@ const AddButton = Relax(
 /** Where the bank writes to when the customer's company pays by online banking. */
 export default StoreProvider(UserEmailStore)(({ store }: { store: UserEmailStore }) => {
   const opening = useInit(() => store.init());
-  useShownAgain(() => void store.init());
+  useUncovered(() => void store.init());
   return (
     <Page title="财务邮箱" opening={opening} footer={<AddButton />}>
       <UserEmailList />
@@ -110,18 +107,6 @@ export default StoreProvider(UserEmailStore)(({ store }: { store: UserEmailStore
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space.md,
-    minHeight: 56,
-    paddingLeft: theme.space.lg,
-    backgroundColor: theme.color.card,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: theme.color.line,
-  },
-  address: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
-  edit: { width: 56, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   field: { paddingHorizontal: theme.space.sm, borderBottomWidth: 0, borderRadius: theme.radius.md, backgroundColor: theme.color.fill },
   // Keeps its line, so that the dialog doesn't jump while an address is typed.
   error: { minHeight: 20, fontSize: theme.font.sm, lineHeight: 20, textAlign: 'center', color: theme.color.danger },

@@ -2,8 +2,6 @@ import { customerBaseController } from '../../api/customers/operations';
 import { loginBaseController } from '../../api/login/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
-import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { isLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { useGoingBack, useInit } from '../../core/page';
@@ -12,15 +10,11 @@ import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from 
 import { storage } from '../../core/storage';
 import { deviceEvents } from '../../platform/device-events';
 import { useAction } from '../../zokit/basic/button';
-import { SafetyHints } from '../../zokit/biz/safety-hints';
-import { useFieldFlow } from '../../zokit/form/field-flow';
-import { FormItem } from '../../zokit/form/form';
-import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
+import { NumberProof } from '../../zokit/biz/number-proof';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
-import { FormScroll } from '../../zokit/page/scroll';
-import { hints } from './texts';
+import { HINT } from './texts';
 
 interface UserPasswordState {
   mobile: string;
@@ -74,33 +68,8 @@ export class UserPasswordStore extends Store<UserPasswordActor> {
 const proof = relaxed<UserPasswordStore>()({ mobile: 'mobile', code: 'code', isLogin: 'isLogin', getMobile: noop, getCode: noop, sendCode: noop });
 
 const Proof = Relax(({ onSubmit, relaxProps }: Relaxed<typeof proof> & { onSubmit: () => unknown }) => {
-  const { mobile, code, isLogin: isOwner, getMobile, getCode, sendCode } = relaxProps;
-  const flow = useFieldFlow(onSubmit);
-  return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      {isOwner ? (
-        <FormItem labelName="手机号" placeholder={mobile} />
-      ) : (
-        <MobileField
-          {...flow(0)}
-          label="手机号"
-          placeholder="请输入您的手机号码"
-          autoFocus={globals.keyBoardShow}
-          defaultValue={mobile}
-          onChange={getMobile}
-        />
-      )}
-      <CodeField
-        {...flow(1, true)}
-        label="验证码"
-        defaultValue={code}
-        onChange={getCode}
-        clickValid={() => testCodeTel(mobile, '！')}
-        onSend={sendCode}
-      />
-      <SafetyHints lines={hints} />
-    </FormScroll>
-  );
+  const { isLogin: isOwner, getMobile, ...rest } = relaxProps;
+  return <NumberProof {...rest} placeholder="请输入您的手机号码" getMobile={isOwner ? undefined : getMobile} hint={HINT} onSubmit={onSubmit} />;
 }, proof);
 
 /** First step to a new password: the account's mobile is at hand. For who has forgotten the old one, too. */

@@ -8,13 +8,13 @@ import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
-import { SafetyHints } from '../../zokit/biz/safety-hints';
+import { SafetyHints } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';
 import { PasswordField } from '../../zokit/login-modal/fields';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
-import { hints } from './texts';
+import { HINT } from './texts';
 
 interface UserPasswordSubmitState {
   password: string;
@@ -73,7 +73,7 @@ const NewPassword = Relax(({ onSubmit, relaxProps }: Relaxed<typeof form> & { on
         defaultValue={password}
         onChange={getNewPass}
       />
-      <SafetyHints lines={hints} />
+      <SafetyHints text={HINT} />
     </FormScroll>
   );
 }, form);

@@ -1,22 +1,17 @@
 import { customerBaseController } from '../../api/customers/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
-import { SafetyHints } from '../../zokit/biz/safety-hints';
-import { useFieldFlow } from '../../zokit/form/field-flow';
-import { FormItem } from '../../zokit/form/form';
-import { CodeField } from '../../zokit/login-modal/fields';
+import { NumberProof } from '../../zokit/biz/number-proof';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
-import { FormScroll } from '../../zokit/page/scroll';
-import { hints, SENT } from './texts';
+import { HINT, SENT } from './texts';
 
 class UserPhoneActor extends Actor<{ mobile: string; code: string }> {
   defaultState() {
@@ -56,17 +51,12 @@ export class UserPhoneStore extends Store<UserPhoneActor> {
 
 const proof = relaxed<UserPhoneStore>()({ mobile: 'mobile', code: 'code', getCode: noop, sendCode: noop });
 
-const Proof = Relax(({ onSubmit, relaxProps }: Relaxed<typeof proof> & { onSubmit: () => unknown }) => {
-  const { mobile, code, getCode, sendCode } = relaxProps;
-  const flow = useFieldFlow(onSubmit);
-  return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      <FormItem labelName="手机号" placeholder={mobile} />
-      <CodeField {...flow(0, true)} label="验证码" defaultValue={code} onChange={getCode} clickValid={() => testTel(mobile)} onSend={sendCode} />
-      <SafetyHints lines={hints} />
-    </FormScroll>
-  );
-}, proof);
+const Proof = Relax(
+  ({ onSubmit, relaxProps }: Relaxed<typeof proof> & { onSubmit: () => unknown }) => (
+    <NumberProof {...relaxProps} hint={HINT} clickValid={() => testTel(relaxProps.mobile)} onSubmit={onSubmit} />
+  ),
+  proof,
+);
 
 /** First step of changing the mobile number: the customer still has the present one at hand. */
 export default StoreProvider(UserPhoneStore)(({ store }: { store: UserPhoneStore }) => {

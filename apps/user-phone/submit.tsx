@@ -1,21 +1,16 @@
 import { customerBaseController } from '../../api/customers/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
-import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
-import { SafetyHints } from '../../zokit/biz/safety-hints';
+import { NumberProof } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';
-import { useFieldFlow } from '../../zokit/form/field-flow';
-import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
-import { FormScroll } from '../../zokit/page/scroll';
-import { hints, SENT } from './texts';
+import { HINT, SENT } from './texts';
 
 class UserPhoneSubmitActor extends Actor<{ mobile: string; code: string }> {
   defaultState() {
@@ -52,31 +47,12 @@ export class UserPhoneSubmitStore extends Store<UserPhoneSubmitActor> {
 
 const form = relaxed<UserPhoneSubmitStore>()({ mobile: 'mobile', code: 'code', getMobile: noop, getCode: noop, sendCode: noop });
 
-const NewNumber = Relax(({ onSubmit, relaxProps }: Relaxed<typeof form> & { onSubmit: () => unknown }) => {
-  const { mobile, code, getMobile, getCode, sendCode } = relaxProps;
-  const flow = useFieldFlow(onSubmit);
-  return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      <MobileField
-        {...flow(0)}
-        label="新手机号"
-        placeholder="请输入新的手机号"
-        autoFocus={globals.keyBoardShow}
-        defaultValue={mobile}
-        onChange={getMobile}
-      />
-      <CodeField
-        {...flow(1, true)}
-        label="验证码"
-        defaultValue={code}
-        onChange={getCode}
-        clickValid={() => testCodeTel(mobile, '！')}
-        onSend={sendCode}
-      />
-      <SafetyHints lines={hints} />
-    </FormScroll>
-  );
-}, form);
+const NewNumber = Relax(
+  ({ onSubmit, relaxProps }: Relaxed<typeof form> & { onSubmit: () => unknown }) => (
+    <NumberProof {...relaxProps} label="新手机号" placeholder="请输入新的手机号" hint={HINT} onSubmit={onSubmit} />
+  ),
+  form,
+);
 
 /** Second step of changing the mobile number: the new one, with a code that was sent to it. */
 export default StoreProvider(UserPhoneSubmitStore)(({ store }: { store: UserPhoneSubmitStore }) => {

@@ -10,8 +10,8 @@ import { Records } from '../../state';
 const MOST = 5;
 
 const seeds: Readonly<Record<string, readonly string[]>> = {
-  [accounts.buyer.phone]: ['caiwu@zhongji.example', 'zhou.jianguo@zhongji.example'],
-  [accounts.company.phone]: ['caiwu@hengxin.example', 'fukuan@hengxin.example', 'duizhang@hengxin.example', 'fapiao@hengxin.example', 'wanghai@hengxin.example'],
+  [accounts.buyer.phone]: ['caiwu.zhongji@example.com', 'zhou.jianguo.zhongji@example.com'],
+  [accounts.company.phone]: ['caiwu.hengxin@example.com', 'fukuan.hengxin@example.com', 'duizhang.hengxin@example.com', 'fapiao.hengxin@example.com', 'wanghai.hengxin@example.com'],
 };
 
 const emails = new Records<CustomerEmailVO>(
