@@ -1,0 +1,25 @@
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { UserAccountEditStore } from './edit';
+import { UserAccountStore } from './store';
+
+const account = { customerAccountId: 'a1', customerId: 'c1', customerBankName: '招商银行', customerAccountName: '周建国', customerAccountNo: '6214830123456789', delFlag: 0 };
+
+test('accounts that are known stay when they cannot be asked for again', async () => {
+  const answers = { 'GET /customer/accountList': { context: [account] } as object };
+  fakeBackEnd(answers);
+  const store = new UserAccountStore();
+  await store.init();
+  answers['GET /customer/accountList'] = { code: 'S-000002', message: '网络超时' };
+  expect([await store.init(), store.state().accountList]).toEqual([false, [account]]);
+});
+
+test('a changed account goes back whole; only a new one begins empty', async () => {
+  const sent = fakeBackEnd({ 'GET /customer/account/a1': { context: account }, 'GET /customer/account/a2': { code: 'K-1', message: '银行账户不存在' }, 'PUT /customer/account': {}, 'POST /customer/account': {} });
+  const store = new UserAccountEditStore();
+  await store.init('a1');
+  store.changeValue({ customerBankName: '中国银行' });
+  await store.doSave();
+  expect(sent[1]!.body).toEqual({ ...account, customerBankName: '中国银行' });
+
+  expect([await new UserAccountEditStore().init('a2'), await new UserAccountEditStore().init(-1)]).toEqual([false, true]);
+});
