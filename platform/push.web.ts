@@ -10,6 +10,10 @@ export function listenForPush({ onTap }: PushHandlers): () => void {
   return () => channel.close();
 }
 
-/** Without such a service there is nothing to allow. */
-export const watchPushPermission = (_tell: (allowed: boolean) => void): (() => void) => () => undefined;
+/** Nothing keeps the notifications of such a page from being shown. */
+export function watchPushPermission(tell: (allowed: boolean) => void): () => void {
+  tell(true);
+  return () => undefined;
+}
+
 export const openPushSettings = (): void => undefined;

@@ -61,6 +61,18 @@ const endLine = () => screen.queryByText('没有更多了');
 const asked = () => sent.map(({ body }) => (body as { pageNum: number }).pageNum);
 
 describe('a paged list', () => {
+  it('divides its rows once, wherever the first fitting one comes to stand', async () => {
+    const texts = () => screen.getAllByText(/order|older/).map(({ props }) => props.children as string);
+    const list = (from: number) => (
+      <List dataSource={orders(0, 4)} url="" divider={{ fits: ({ id }) => id >= from, content: <Text>older</Text> }} />
+    );
+    render(list(2));
+    await act(async () => {});
+    expect(texts()).toEqual(['order 0', 'order 1', 'older', 'order 2', 'order 3']);
+    screen.rerender(list(9));
+    expect(texts()).toHaveLength(4);
+  });
+
   it('adds page after page until one comes back empty', async () => {
     render(<List params={{ state: 'open', pageNum: 7 }} />);
     screen.getByLabelText('加载中');

@@ -35,6 +35,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
    */
   renderHeader?: () => ReactNode;
   renderFooter?: ReactNode;
+  /** Stands above the first of the rows that fit, as where older ones begin. */
+  divider?: { fits: (row: Row) => boolean; content: ReactNode };
   /** Points kept free at the end, for what floats over the list. */
   endSpace?: number;
   /** Shown when there are no rows. */
@@ -125,11 +127,17 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   // Pages give a new record at every drawing; the rows care for its values only.
   const [keep] = useState(keeper);
   const extraData = keep(props.extraData ?? nothing);
+  const { divider } = props;
+  const dividedAt = divider ? dataSource.findIndex(divider.fits) : -1;
+  const dividing = dividedAt < 0 ? null : divider!.content;
   const drawRow = useCallback(
     ({ item, index }: { item: Row; index: number }) => (
-      <Row draw={renderRow as RenderRow<object, object>} row={item} {...{ extraData, index, otherPropsObject, serverTime }} />
+      <>
+        {index === dividedAt ? dividing : null}
+        <Row draw={renderRow as RenderRow<object, object>} row={item} {...{ extraData, index, otherPropsObject, serverTime }} />
+      </>
     ),
-    [renderRow, extraData, otherPropsObject, serverTime],
+    [renderRow, extraData, otherPropsObject, serverTime, dividedAt, dividing],
   );
   const keys = useMemo(() => keysOf(dataSource, keyProps), [dataSource, keyProps]);
   const reload = () => void list.load();

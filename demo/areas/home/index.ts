@@ -1,8 +1,7 @@
-import type { AppMessagePageResponse } from '../../../api/messages/records';
 import type { AppCarousel, AppIndexPageConfig, PlatformSummary, ShowcaseFloor, ShowcaseGoods } from '../../../api/showcase';
 import type { Article } from '../../catalog';
 import { stores } from '../../catalog/stores';
-import { buyer, anyone, type Area, type Paths } from '../../route';
+import { anyone, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
 
 const card = ({ goods, goodsInfos, store }: Article): ShowcaseGoods => {
@@ -50,7 +49,6 @@ const paths: Paths = {
       project_customers: ['滨河新区一期主体结构封顶', '京雄高速辅路项目完成首次浇筑'],
     }),
   ),
-  'POST /appMessage/page': buyer((): AppMessagePageResponse => ({ noticeNum: 2, preferentialNum: 1 })),
 };
 
 /** Figures of the platform, shown on the data tab. */

@@ -47,6 +47,13 @@ function chosen(texts: Readonly<Record<string, string>>, choice: object | null |
 
 const refused = (message: string): Refusal => new Refusal('K-050310', message);
 
+type Follower = (shop: Shop, one: Return) => void;
+
+const followers: Follower[] = [];
+
+/** As `followOrders`, for areas that have to do with how far returns have come. */
+export const followReturns = (follower: Follower): unknown => followers.push(follower);
+
 const ended: readonly ReturnFlowState[] = ['COMPLETED', 'REFUNDED', 'REJECT_RECEIVE', 'REJECT_REFUND', 'VOID'];
 
 export const isGoods = ({ returnType }: Return): boolean => returnType === 'RETURN';
@@ -168,6 +175,7 @@ class ReturnBook {
   private move(one: Return, from: readonly ReturnFlowState[], to: ReturnFlowState, more: Partial<Return> = {}): void {
     if (!from.includes(one.returnFlowState)) throw refused('退单状态已变化，请刷新后再试');
     Object.assign(one, more, { returnFlowState: to });
+    for (const follower of followers) follower(this.shop, one);
   }
 
   cancel = (one: Return, rejectReason: string): void => this.move(one, ['INIT'], 'VOID', { rejectReason });

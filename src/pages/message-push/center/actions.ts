@@ -1,0 +1,29 @@
+import { messageController } from '../../../../api/messages/operations';
+import type { AppMessagePageResponse, UnreadCounts } from '../../../../api/messages/records';
+import { config } from '../../../../core/config';
+import type { ResponseEnvelope } from '../../../../core/fetch';
+import { part, reducerPage } from '../../../../core/reducer-page';
+import { messageActions } from '../messages';
+
+const initial = { isReady: false, noticeNum: 0, preferentialNum: 0 };
+
+const centerPage = reducerPage('MessagePushCenter', { main: part(initial) });
+
+export const { page, usePage, useActions } = centerPage.actions((run) => {
+  const messages = messageActions(run);
+  const count = ({ noticeNum = 0, preferentialNum = 0 }: UnreadCounts) => run.init({ main: { noticeNum, preferentialNum } });
+  return {
+    ...messages,
+
+    /** Every answer of the list counts the unread messages too. */
+    handleDataReached({ code, context }: ResponseEnvelope<AppMessagePageResponse>): void {
+      if (code === config.SUCCESS_CODE && context) count(context);
+    },
+
+    async readAll(): Promise<void> {
+      if (!(await run.send(messageController.setMessageAllRead.ask()))) return;
+      count({});
+      await messages.renew();
+    },
+  };
+});

@@ -1,0 +1,38 @@
+import { umengConfigController } from '../../../../api/messages/operations';
+import type { PushSwitches } from '../../../../api/messages/records';
+import { msg } from '../../../../core/msg';
+import { part, reducerPage } from '../../../../core/reducer-page';
+
+interface PushSettingState {
+  isReady: boolean;
+  /** The phone shows the client's notifications. */
+  isShow: boolean;
+  /** What the customer wants to hear of; null where it could not be had. */
+  pushState: PushSwitches | null;
+}
+
+const initial: PushSettingState = { isReady: false, isShow: false, pushState: null };
+
+const settingPage = reducerPage('MessagePushSetting', {
+  main: part(initial, {
+    flip(state, change: PushSwitches) {
+      Object.assign(state.pushState!, change);
+    },
+  }),
+});
+
+export const { page, usePage, useActions } = settingPage.actions((run) => ({
+  allow: (isShow: boolean) => run.commonChange('main.isShow', isShow),
+
+  async load(): Promise<void> {
+    const found = await run.read(umengConfigController.getConfigDetail.ask());
+    run.init({ main: { pushState: found?.pushCustomerEnableVO ?? null } });
+  },
+
+  /** Moves at once, and back again if the shop refuses. */
+  async change(name: keyof PushSwitches, isOn: boolean): Promise<void> {
+    run.flip({ [name]: isOn ? 1 : 0 });
+    if (await run.wait(run.send(umengConfigController.modifyConfig.ask({ [name]: isOn ? 1 : 0 })))) msg.emit('app:tip', '操作成功');
+    else run.flip({ [name]: isOn ? 0 : 1 });
+  },
+}));
