@@ -152,8 +152,8 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   GoodsDetailEvaluationList: { by: ['goods'] },
   FlashSaleOrderInvoice: { opens: 'on top', load: () => import('../apps/flash-sale-order-invoice') },
   EvaluateSubmit: { by: ['queryType', 'goodInfo'] },
-  PreBuy: {},
-  CombinationGoods: { by: ['skuId'] },
+  PreBuy: { load: () => import('../apps/pre-buy-list') },
+  CombinationGoods: { by: ['skuId'], load: () => import('../src/pages/combination-goods') },
 
   // Group buying
   GroupBuyDetail: { by: ['grouponNo'] },

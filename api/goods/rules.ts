@@ -67,9 +67,11 @@ export function appointmentState(sale: Omit<AppointmentSaleVO, 'appointmentSaleG
   return time(sale.appointmentEndTime) <= now && now <= time(sale.snapUpStartTime) ? '预约结束' : '';
 }
 
+export const SALE_OVER = '活动已结束';
+
 /** For pages that also show sales which are over. */
 export const reservationState = (sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = Date.now()): string =>
-  appointmentState(sale, now) || (time(sale.snapUpEndTime) <= now ? '活动已结束' : '');
+  appointmentState(sale, now) || (time(sale.snapUpEndTime) <= now ? SALE_OVER : '');
 
 /** The sale is "预售中". */
 export const isPresale = (sale: BookingSaleVO, now = Date.now()): boolean =>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { SALE_OVER } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { ZOImage } from '../media/image';
 
@@ -8,29 +9,30 @@ interface Props {
   size: number;
   /** Of the sales that the goods is in, across the lower edge. */
   states?: readonly string[];
-  outOfStock?: boolean;
+  /** Why it can't be bought, over a dark picture: "缺货". */
+  cover?: string;
 }
 
 /** A goods' picture with what keeps it from being bought in the usual way. */
-export const SalePicture = ({ src, size, states = [], outOfStock }: Props) => (
+export const SalePicture = ({ src, size, states = [], cover }: Props) => (
   <View style={[styles.picture, { width: size, height: size }]}>
     <ZOImage src={src} width={size} height={size} resizeMode="cover" />
-    <View style={styles.strips}>
-      {states.map((state, place) => (
-        <Text key={place} allowFontScaling={false} style={styles.strip}>
-          {state}
-        </Text>
-      ))}
-    </View>
-    {outOfStock ? (
+    {cover ? (
       <View style={styles.cover}>
         <View style={[styles.disc, { width: size / 2, borderRadius: size / 4 }]}>
           <Text allowFontScaling={false} style={styles.text}>
-            缺货
+            {cover}
           </Text>
         </View>
       </View>
     ) : null}
+    <View style={styles.strips}>
+      {states.map((state, place) => (
+        <Text key={place} allowFontScaling={false} style={[styles.strip, state === SALE_OVER && { backgroundColor: theme.color.textThird }]}>
+          {state}
+        </Text>
+      ))}
+    </View>
   </View>
 );
 

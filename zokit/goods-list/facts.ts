@@ -24,6 +24,8 @@ export interface GoodsFacts {
   /** The SKU whose evaluations it shows. */
   evaluated: GoodsInfo;
   outOfStock: boolean;
+  /** Over the picture in the place of "缺货", which is there for what is out of stock. */
+  cover?: string;
   /** No longer for sale: the row leads nowhere and names no price. */
   isGone?: boolean;
   offer: SkuOffer;

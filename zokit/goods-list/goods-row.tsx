@@ -37,6 +37,8 @@ export interface GoodsRowProps extends GoodsRowLook {
   action?: ReactNode;
   /** Of an action that stands beside the price where there is room; without it the action has a line to itself. */
   actionWidth?: number;
+  /** Further lines below the goods' own. */
+  children?: ReactNode;
   /** Opens the goods' page unless given. */
   onPress?: (sku: GoodsInfo) => void;
 }
@@ -108,7 +110,7 @@ const Gone = () => (
 
 /** A goods in a list. Its action stands beside the row's own press area, not in it: a screen reader could not reach it there. */
 export const GoodsRow = (props: GoodsRowProps) => {
-  const { facts, listView = true, isShow, lead, action, actionWidth = 0, onPress } = props;
+  const { facts, listView = true, isShow, lead, action, actionWidth = 0, children, onPress } = props;
   const { isGone } = facts;
   // A small one never moves: a reference price goes below the price instead.
   const beside = action && actionWidth <= ADD_WIDTH ? { marginRight: actionWidth + theme.space.sm } : styles.wrapping;
@@ -118,10 +120,11 @@ export const GoodsRow = (props: GoodsRowProps) => {
     <View role="article" style={listView ? styles.line : styles.card}>
       {lead ? <View style={styles.lead}>{lead}</View> : null}
       <Touch role="link" disabled={isGone} onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
-        <SalePicture src={facts.sku.goodsInfoImg} size={listView ? SMALL : BIG} states={facts.offer.saleStates} outOfStock={facts.outOfStock} />
+        <SalePicture src={facts.sku.goodsInfoImg} size={listView ? SMALL : BIG} states={facts.offer.saleStates} cover={facts.cover ?? (facts.outOfStock ? '缺货' : '')} />
         <View style={listView ? styles.lineTexts : styles.cardTexts}>
           <Names facts={facts} />
           <Labels facts={facts} />
+          {children}
           {listView ? evaluation : null}
           {/* At the foot, level with the action, however few facts stand above. */}
           <View style={styles.foot}>

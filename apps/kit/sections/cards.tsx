@@ -97,7 +97,7 @@ const Gifts = () => {
       <View style={{ flexDirection: 'row', gap: theme.space.md }}>
         <SalePicture src={picture('cement-3')} size={80} />
         <SalePicture src={picture('cement-3')} size={80} states={['预约中', '预售中']} />
-        <SalePicture src={picture('cement-3')} size={80} outOfStock />
+        <SalePicture src={picture('cement-3')} size={80} states={['活动已结束']} cover="缺货" />
       </View>
     </Sample>
   );

@@ -76,7 +76,7 @@ const Line = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Relaxed<typeof row>
           label={`选择 ${goodsInfoName}`}
         />
         <Touch role="link" aria-label={goodsInfoName} disabled={!open} onPress={open}>
-          <SalePicture src={sku.goodsInfoImg} size={80} states={states} outOfStock={outOfStock} />
+          <SalePicture src={sku.goodsInfoImg} size={80} states={states} cover={outOfStock ? '缺货' : undefined} />
         </Touch>
         <View style={styles.texts}>
           <Text numberOfLines={1} onPress={open} style={[styles.name, isOff]}>

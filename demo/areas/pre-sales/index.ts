@@ -1,10 +1,12 @@
 import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
 import { appointmentState } from '../../../api/goods/rules';
-import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
+import type { AppointmentRecordPageResponse } from '../../../api/marketing/records';
+import type { PageRequest } from '../../../api/page';
+import { anyone, buyer, page, Refusal, type Area, type Paths } from '../../route';
 import { customerNamed } from '../../accounts';
 import type { Shop } from '../../shop';
 import { desk } from './desk';
-import { reservations } from './reservations';
+import { oldReservations, recordsOf, reservations } from './reservations';
 
 /** Sales by reservation, and ahead of delivery. */
 const paths: Paths = {
@@ -17,6 +19,9 @@ const paths: Paths = {
     if (!sale || appointmentState(sale) !== '预约中') throw new Refusal('K-180002', '不在预约时间内');
     reservations.of(customer).add(sale.appointmentSaleGood.goodsInfoId);
   }),
+  'POST /appointmentsale/appointmentSalePage': buyer<PageRequest>(({ shop, customer, body }): AppointmentRecordPageResponse => ({
+    appointmentRecordPage: page(recordsOf(shop, customer), body),
+  })),
   'GET /bookingsale/:skuId/isInProgress': anyone(({ shop, params }): { bookingSaleVO?: BookingSaleVO } => ({
     bookingSaleVO: shop.catalog.bookingOf(params.skuId!),
   })),
@@ -26,10 +31,15 @@ const paths: Paths = {
   ]),
 };
 
-/** Of the sale that is on, and of the one to come. */
+/** Of sales that are on, to come and over. */
 function seed(shop: Shop): void {
-  const { snapUp, waiting } = shop.catalog.special;
-  for (const { goodsInfoId } of [snapUp, waiting]) reservations.of(customerNamed(shop, 'buyer')).add(goodsInfoId);
+  const { appointment, snapUp, waiting, outOfStock, offShelf, points, enterprise, oneSpec } = shop.catalog.special;
+  const buyer = customerNamed(shop, 'buyer');
+  for (const { goodsInfoId } of [snapUp, waiting]) reservations.of(buyer).add(goodsInfoId);
+  oldReservations.set(buyer, [[outOfStock, 12], [points, 30], [offShelf, 64], [oneSpec, 95]]);
+  const company = customerNamed(shop, 'company');
+  reservations.of(company).add(appointment.goodsInfoId);
+  oldReservations.set(company, [[enterprise, 20]]);
 }
 
 export default { paths, seed, desk } satisfies Area;

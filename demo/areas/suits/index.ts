@@ -17,6 +17,22 @@ export const suits: readonly Suit[] = [
   { id: 801, name: '卫生间防水套装：卷材、涂料、排水管', parts: [['groupBuy', 2], ['noSpec', 3], ['wholesale', 10]], factor: 0.9 },
   { id: 802, name: '屋面防水套装：卷材配防水涂料', parts: [['groupBuy', 5], ['noSpec', 2]], factor: 0.93 },
   { id: 803, name: '给排水管套装', parts: [['distribution', 20], ['wholesale', 20]], factor: 0.95 },
+  {
+    id: 804,
+    name: '样板间建材全套：水泥、砂石、防水与给排水管一次配齐',
+    parts: [
+      ['groupBuy', 2],
+      ['noSpec', 2],
+      ['wholesale', 10],
+      ['distribution', 20],
+      ['limited', 1],
+      ['twoSpecs', 1],
+      ['sharedSteps', 5],
+      ['oneSpec', 5],
+      ['stepsWithoutSpecs', 5],
+    ],
+    factor: 0.88,
+  },
 ];
 
 /** A set of goods that is cheaper than its parts. */

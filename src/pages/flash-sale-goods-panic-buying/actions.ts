@@ -39,8 +39,13 @@ export const { page, usePage, useActions } = reducerPage('FlashSaleGoodsPanicBuy
     /** Asks again and again whether the buyer gets the goods. Answers how to stop; no answer counts after that. */
     getFlashSaleGoodsQualifications({ flashSaleGoodsId, flashSaleGoodsNum }: Rush): () => void {
       let isStopped = false;
-      const end = () => {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const stop = () => {
         isStopped = true;
+        clearTimeout(timer);
+      };
+      const end = () => {
+        stop();
         run.commonChange('main.isOver', true);
       };
       const ask = async () => {
@@ -56,15 +61,13 @@ export const { page, usePage, useActions } = reducerPage('FlashSaleGoodsPanicBuy
           replaceByConfirmation('FlashSaleOrderConfirm');
         }
       };
-      let timer = setTimeout(function next() {
+      const next = () => {
         due = Date.now() + PERIOD;
         timer = setTimeout(next, PERIOD);
         void ask();
-      }, due - Date.now());
-      return () => {
-        isStopped = true;
-        clearTimeout(timer);
       };
+      timer = setTimeout(next, due - Date.now());
+      return stop;
     },
   };
 });

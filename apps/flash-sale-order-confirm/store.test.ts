@@ -1,0 +1,130 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import type { TradeCommitRequest } from '../../api/orders/requests';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { sumsQL } from '../../zokit/checkout/confirmation-actor';
+import { FlashSaleOrderConfirmStore } from './store';
+
+const mockAsked: { text?: string; fn?: () => void }[] = [];
+jest.mock('../../zokit/overlay/dialog', () => ({ Alert: (question: (typeof mockAsked)[number]) => mockAsked.push(question) }));
+
+jest.useFakeTimers();
+/** Longer than the freight waits. */
+const settled = () => jest.advanceTimersByTimeAsync(600);
+
+let moves: string[] = [];
+msg.on('router: goToNext', ({ routeName }) => moves.push(routeName));
+msg.on('router: replace', ({ routeName }) => moves.push(`replaced by ${routeName}`));
+
+const COMMIT = 'POST /trade/commit';
+const PURCHASE = 'GET /trade/purchase';
+const FREIGHT = 'POST /trade/getFreight';
+const QUESTION = 'POST /flashsale/getFlashSaleGoodsQualifications';
+const RELEASE = 'POST /flashsale/delFlashSaleGoodsQualifications';
+
+const flash = { isFlashSaleGoods: true, flashSaleGoodsId: 71 };
+const staged = (line: object = flash) => ({
+  context: { tradeConfirmItems: [{ supplier: { storeId: 7 }, tradeItems: [{ skuId: 's', num: 2, ...line }], tradePrice: { goodsPrice: 100 } }], goodsTotalPrice: 100 },
+});
+const placed = (auditState = 'CHECKED', paymentOrder = 'PAY_FIRST') => ({ context: [{ tid: 'O1', parentTid: 'P1', price: 100, paymentOrder, tradeState: { auditState } }] });
+
+/** A confirmation that is open, with an address and 30 yuan of freight. */
+async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+  const given: typeof answers = {
+    [PURCHASE]: staged(),
+    [FREIGHT]: { context: [{ deliveryPrice: 30 }] },
+    [COMMIT]: placed(),
+    [QUESTION]: { context: { flashSaleGoodsId: 71 } },
+    [RELEASE]: {},
+    'POST /flashsale/getFlashSaleInfo': { context: { postage: 0 } },
+    'GET /customer/addressinfo': { context: { deliveryAddressId: 'a', provinceId: 110000, deliveryAddress: '滨江路 1 号' } },
+    ...answers,
+  };
+  const sent = fakeBackEnd(given);
+  const store = new FlashSaleOrderConfirmStore();
+  void store.confirmInit();
+  await settled();
+  const asked = (path: string) => sent.filter(({ to }) => to === path).map(({ body }) => body);
+  const submit = async () => {
+    void store.submit();
+    await settled();
+  };
+  return { store, given, asked, submit };
+}
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  globals.token = 'token';
+  moves = [];
+  mockAsked.length = 0;
+});
+
+test('goods that are kept for the buyer are ordered with their pictures, and released', async () => {
+  const { store, asked, submit } = await open();
+  for (const image of ['1.png', '2.png', '3.png']) store.addImage({ image, storeId: '7' });
+  store.removeImage({ index: 1, storeId: '7' });
+  await submit();
+  const [order] = asked(COMMIT) as TradeCommitRequest[];
+  expect(order).toMatchObject({ isFlashSaleGoods: true, consigneeId: 'a', storeCommitInfoList: [{ encloses: '1.png,3.png' }] });
+  expect(order).not.toHaveProperty('points');
+  expect([asked(QUESTION), asked(RELEASE), moves]).toEqual([[{ flashSaleGoodsId: 71, flashSaleGoodsNum: 2 }], [expect.objectContaining({ flashSaleGoodsId: 71 })], ['PayOrder']]);
+});
+
+test.each([
+  [1, 100, 0],
+  [0, 130, 1],
+])('postage %i: the order costs %i, and its freight is asked for %i times', async (postage, total, questions) => {
+  const { store, asked } = await open({ 'POST /flashsale/getFlashSaleInfo': { context: { postage } } });
+  expect([store.bigQuery(sumsQL).totalPrice, asked(FREIGHT).length]).toEqual([total, questions]);
+});
+
+test.each([
+  ['K-000000', null, '抢购失败！'],
+  ['K-140005', null, '抢购资格已失效'],
+])('goods that are kept no longer (%s) are not ordered', async (code, context, text) => {
+  const { asked, submit } = await open({ [QUESTION]: { code, message: text, context } });
+  await submit();
+  expect([mockAsked.map((question) => question.text), asked(COMMIT), moves]).toEqual([[text], [], []]);
+});
+
+test('other goods are ordered without a question', async () => {
+  const { asked, submit } = await open({ [PURCHASE]: staged({}), [QUESTION]: { code: 'K-1' } });
+  await submit();
+  expect([asked(QUESTION), asked(RELEASE), moves]).toEqual([[], [], ['PayOrder']]);
+});
+
+test.each([
+  ['NON_CHECKED', 'PAY_FIRST'],
+  ['CHECKED', 'NO_LIMIT'],
+])('an order that is %s, %s needs no payment now', async (auditState, paymentOrder) => {
+  const { submit } = await open({ [COMMIT]: placed(auditState, paymentOrder) });
+  await submit();
+  expect(moves).toEqual(['replaced by OrderSuccess']);
+});
+
+test('an order whose answer was lost is found, though the goods are no longer kept', async () => {
+  const lost = () => Promise.reject(new TypeError('connection lost'));
+  const { given, asked, submit } = await open({ [COMMIT]: lost });
+  await submit();
+  expect(moves).toEqual([]);
+  Object.assign(given, { [QUESTION]: { context: null }, [PURCHASE]: { code: 'K-050200', message: '订单信息已失效' } });
+  await submit();
+  expect([asked(COMMIT).length, moves]).toEqual([1, ['replaced by OrderList']]);
+});
+
+test('pictures that arrive while a sub-page is open stay with the order', async () => {
+  const { store } = await open();
+  store.saveSessionStorage('invoice');
+  store.addImage({ image: '1.png', storeId: 7 });
+  await store.confirmInit();
+  expect(store.state().orderConfirm[0]!.enclosures).toHaveLength(1);
+});
+
+test('without goods there is nothing to confirm', async () => {
+  await open({ [PURCHASE]: { code: 'K-050200', message: '订单信息已失效' } });
+  expect(mockAsked.map(({ text }) => text)).toEqual(['订单信息已失效']);
+  mockAsked[0]!.fn!();
+  expect(moves).toEqual(['replaced by PurchaseOrderWithoutBottom']);
+});

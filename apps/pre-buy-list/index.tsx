@@ -1,0 +1,102 @@
+import dayjs from 'dayjs';
+import { StyleSheet, Text } from 'react-native';
+
+import { SALE_OVER } from '../../api/goods/rules';
+import { appointmentSaleController } from '../../api/marketing/operations';
+import type { AppointmentRecordVO } from '../../api/marketing/records';
+import { systemPointsConfigController } from '../../api/points/operations';
+import { theme } from '../../core/layout';
+import { tipped, useInit } from '../../core/page';
+import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { VAS } from '../../core/vas';
+import { timeParts } from '../../zokit/basic/count-down';
+import { usePresent } from '../../zokit/basic/present';
+import { Tag } from '../../zokit/basic/tag';
+import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
+import { GoodsRow } from '../../zokit/goods-list/goods-row';
+import { ZoListView } from '../../zokit/list/list-view';
+import { ZOEmpty } from '../../zokit/page/empty';
+import { Page } from '../../zokit/page/page';
+import { reservationFacts } from './facts';
+
+interface PreBuyState {
+  /** The shop shows evaluations. */
+  isShow: boolean;
+  iepInfo: IepInfo;
+}
+
+class PreBuyActor extends Actor<PreBuyState> {
+  defaultState(): PreBuyState {
+    return { isShow: false, iepInfo: {} };
+  }
+}
+
+class PreBuyStore extends Store<PreBuyActor> {
+  bindActor() {
+    return [new PreBuyActor()];
+  }
+
+  /** The list waits for neither. */
+  init(): void {
+    void this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), { isOptional: true }).then((answer) => this.set({ isShow: !!answer?.context?.evaluate }));
+    this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.set({ iepInfo }), tipped);
+  }
+}
+
+/** Until the buyers may order. Stays at zero: whether they may, the row finds out when it is drawn again. */
+const PreBuyCountDown = ({ until }: { until: string }) => {
+  const left = usePresent(() => Math.max(0, Math.round((dayjs(until).valueOf() - Date.now()) / 1000)));
+  const { days, hours, minutes, seconds } = timeParts(left);
+  return (
+    <Text role="timer" allowFontScaling={false} numberOfLines={1} style={styles.time}>
+      距开售 {days === '00' ? '' : `${days}天 `}
+      {hours}:{minutes}:{seconds}
+    </Text>
+  );
+};
+
+const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo }: PreBuyState) => {
+  const facts = reservationFacts(record, iepInfo.isIepAuth);
+  const [state] = facts.offer.saleStates;
+  const isToCome = state !== undefined && state !== '抢购中' && state !== SALE_OVER;
+  return (
+    <GoodsRow
+      facts={facts}
+      isShow={isShow}
+      enterprisePriceName={iepInfo.iepInfo?.enterprisePriceName}
+      action={facts.outOfStock ? <Tag text="缺货" color={theme.color.textThird} /> : null}
+      actionWidth={PILL}
+    >
+      {isToCome ? <PreBuyCountDown until={record.appointmentSaleInfo!.snapUpStartTime} /> : null}
+    </GoodsRow>
+  );
+};
+
+const PreBuyList = Relax(
+  ({ relaxProps }) => (
+    <ZoListView<AppointmentRecordVO, unknown, PreBuyState>
+      url={appointmentSaleController.page.path}
+      dataPropsName="context.appointmentRecordPage.content"
+      extraData={relaxProps}
+      renderRow={renderRow}
+      renderEmpty={() => <ZOEmpty emptyImg="calendar-outline" desc="没有搜到任何商品" />}
+    />
+  ),
+  relaxed<PreBuyStore>()({ isShow: 'isShow', iepInfo: 'iepInfo' }),
+);
+
+/** Goods that the buyer has reserved, and may order once their sale begins. */
+export default StoreProvider(PreBuyStore)(({ store }: { store: PreBuyStore }) => {
+  useInit(() => store.init());
+  return (
+    <Page title="我的预约">
+      <PreBuyList />
+    </Page>
+  );
+});
+
+const PILL = 36;
+
+const styles = StyleSheet.create({
+  time: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.price, fontVariant: ['tabular-nums'] },
+});
