@@ -7,9 +7,6 @@ import { State } from '../../state';
 import { orderLine, stage } from '../checkout/staged';
 import { channel, runningOffers, scenesOf } from './scenes';
 
-/** Milliseconds that a customer waits at least, while the shop sorts out who gets the goods. */
-const WAIT = 3000;
-
 /** A customer's wish for a flash sale's goods. Once it is granted it lasts until the order, whatever the scene. */
 interface Rush {
   flashSaleGoodsId: number;
@@ -47,7 +44,7 @@ export function rush(shop: Shop, customer: Customer, { flashSaleGoodsId, flashSa
 /** Nothing while it isn't decided. Whoever gets the goods has them staged. */
 export function qualification(shop: Shop, customer: Customer, flashSaleGoodsId: unknown): FlashSaleQualificationResponse | null {
   const own = rushes.of(customer);
-  if (own?.flashSaleGoodsId !== Number(flashSaleGoodsId) || Date.now() < own.at + WAIT) return null;
+  if (own?.flashSaleGoodsId !== Number(flashSaleGoodsId) || Date.now() < own.at + channel.of(shop).wait) return null;
   if (own.isGranted) return { flashSaleGoodsId: own.flashSaleGoodsId };
   rushes.set(customer, null);
   const state = channel.of(shop);

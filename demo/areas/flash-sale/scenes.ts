@@ -16,6 +16,8 @@ export const channel = new State((_: Shop) => ({
   /** Milliseconds by which the scenes come before their time. */
   early: 0,
   isClosed: false,
+  /** Milliseconds that buyers wait at least, while the shop sorts out who gets the goods. */
+  wait: 3000,
   /** Whoever waits next for a goods gets none. */
   refusesNext: false,
   /** Pieces that buyers got, by the offer's number. */

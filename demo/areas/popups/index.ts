@@ -26,6 +26,8 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }],
     [DAILY, 'offer-roll-3', ownPage('couponCenter')],
   ],
+  // Seen while the flash sale rests.
+  seckillChannel: [[ONCE, 'offer-cement-3', ownPage('grouponCenter')]],
 });
 
 const menu: readonly (readonly [title: string, picture: string, target?: LinkTarget])[] = [
@@ -33,6 +35,7 @@ const menu: readonly (readonly [title: string, picture: string, target?: LinkTar
   ['全部分类', 'logo-2', ownPage('category')],
   ['采购单', 'logo-4', ownPage('cart')],
   ['领券中心', 'logo-3', ownPage('couponCenter')],
+  ['限时秒杀', 'logo-0', ownPage('tolVoGouWuDai')],
   ['我的', 'person-3', ownPage('UserCenter')],
   ['我的订单', 'logo-5', ownPage('order')],
   ['退货退款', 'logo-6', ownPage('myReturnOrder')],

@@ -9,6 +9,9 @@ export const Banner = () => (
   <View aria-hidden style={styles.place}>
     <Gradient colors={[theme.color.main, theme.color.page]} direction="down" style={styles.ground} />
     <Gradient colors={['#fff4e8', '#ffd9b8']} style={styles.banner}>
+      <View style={styles.disc}>
+        <Icon name="alarm-outline" size={64} color={theme.color.main} />
+      </View>
       <View style={styles.texts}>
         <Text allowFontScaling={false} style={styles.title}>
           限时秒杀
@@ -17,9 +20,6 @@ export const Banner = () => (
           整点开抢，建材直降
         </Text>
       </View>
-      <View style={styles.disc}>
-        <Icon name="alarm-outline" size={64} color={theme.color.main} />
-      </View>
     </Gradient>
   </View>
 );
@@ -27,16 +27,17 @@ export const Banner = () => (
 const HEIGHT = 140;
 
 const styles = StyleSheet.create({
-  place: { height: HEIGHT, paddingHorizontal: theme.space.md },
+  place: { height: HEIGHT, paddingTop: theme.space.xs, paddingHorizontal: theme.space.md },
   ground: { position: 'absolute', top: 0, right: 0, left: 0, height: HEIGHT },
-  banner: { flex: 1, flexDirection: 'row', alignItems: 'center', overflow: 'hidden', borderRadius: theme.radius.lg },
-  texts: { flex: 1, gap: theme.space.sm, paddingLeft: theme.space.xl },
+  banner: { flex: 1, justifyContent: 'center', overflow: 'hidden', borderRadius: theme.radius.lg },
+  texts: { gap: theme.space.sm, paddingLeft: theme.space.xl },
   title: { fontSize: 30, fontWeight: '800', color: theme.color.mainDark },
   text: { fontSize: theme.font.md, color: theme.color.textSecond },
   disc: {
+    position: 'absolute',
+    right: -20,
     width: 168,
     height: 168,
-    marginRight: -20,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 84,
