@@ -8,19 +8,21 @@ import { expect, test } from './journey';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('a buyer waits for goods of the flash sale and gets them; the next time somebody was faster', async ({ page, shop, remember, open, goTo }) => {
+test('a buyer waits for goods of the flash sale and gets them; the next time somebody was faster', async ({ page, shop, remember, open, goTo, expectErrors }) => {
   const customer = await remember(accounts.buyer.phone);
   const { goodsInfoId, goodsInfoName } = shop.catalog.special.flashSale;
   const { price, id } = runningOffers(shop).find((offer) => offer.goodsInfoId === goodsInfoId)!;
   channel.of(shop).wait = 0;
   await page.clock.install();
+  // The clock wants to get into the descriptions of goods too, which run no scripts.
+  expectErrors(/Blocked script execution/);
   await open();
 
   const rush = async () => {
     await page.getByRole('link', { name: goodsInfoName }).click();
     await button(page, '立即抢购').click();
     await expect(heading(page, '抢购中')).toBeVisible();
-    await expect(page.getByText(`￥${price}`)).toBeVisible();
+    await expect(page.getByText(`￥${price}`, { exact: true })).toBeVisible();
     await page.clock.fastForward(5000);
   };
   await goTo('FlashSale');
