@@ -82,8 +82,8 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   ReturnLogisticInfo: { by: ['rid'], load: () => import('../apps/return-logistic-info') },
 
   // Concrete demand sheets and plans
-  GoodsListAppendGood: { opens: 'on top' },
-  DemandSheetEdit: { opens: 'on top' },
+  GoodsListAppendGood: { opens: 'on top', load: () => import('../apps/goods-list-append-good') },
+  DemandSheetEdit: { opens: 'on top', load: () => import('../apps/demand-sheet') },
   DemandSheetList: { opens: 'in place', isAlwaysNew: true, load: () => import('../apps/demand-sheet-list') },
   DemandSheetDetail: { by: ['id'], load: () => import('../apps/demand-sheet-detail') },
   DemandPlan: { by: ['tid'], load: () => import('../apps/demand-plan') },

@@ -85,6 +85,8 @@ export interface EsGoodsInfo {
   /** The SKU's id again. */
   id: string;
   goodsInfo: GoodsInfo;
+  /** Some back-ends tell it here, and not in the SKU. */
+  goodsUnit?: string;
 }
 
 /** A list of SKUs. */

@@ -19,7 +19,7 @@ export const concrete: readonly Shelf[] = [
     rows: [
       ['C30 P6抗渗混凝土', 438, placing],
       ['C35 P8抗渗混凝土', 462, placing],
-      ['C30 细石混凝土', 446, placing],
+      ['C30 细石混凝土', 446, placing, { commission: 0.03 }],
       ['C40 早强混凝土', 498, '龄期:3天 7天'],
       ['C60 自密实混凝土', 655, '扩展度:600±50mm 650±50mm'],
       ['C80 超高性能混凝土', 1680, '纤维:钢纤维 有机纤维', { negotiable: true }],

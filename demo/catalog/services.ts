@@ -7,7 +7,7 @@ export const services: readonly Shelf[] = [
     store: 1010, cate: 1272, unit: '组', picture: 'tester', stock: 999,
     rows: [
       ['混凝土试块抗压强度检测', 60, '龄期:7天 28天', { special: 'testing' }],
-      ['混凝土抗渗性能检测', 480, '等级:P6 P8 P10'],
+      ['混凝土抗渗性能检测', 480, '等级:P6 P8 P10', { commission: 0.1 }],
       ['混凝土配合比设计与验证', 1800],
       ['砂浆试块抗压强度检测', 55],
     ],

@@ -88,12 +88,13 @@ export function decoratedPages(shop: Shop): Hono {
 
   const topic = (pageCode: string, storeId = '', token = '') => {
     const goods = on.filter(({ store, goodsInfos }) => (storeId ? String(store.id) === storeId : hasAddButton(goodsInfos[0]!)));
-    const distribution = shop.catalog.special.distribution;
+    const { distribution, minimum, sharedSteps } = shop.catalog.special;
     const links = [
       ['全部商品', goLink('GoodsListWithoutBottom', { showGoBack: true })],
       ['旗舰店', goLink('StoreMain', {}, `/store-main?storeId=${on[0]!.store.id}`)],
       ['移动商城', goLink('PageLink', { pageType: 'article', pageCode: '1673226149667' })],
       ['分销商品', goLink('DistributionGoodsDetail', { goodsId: distribution?.goodsId, skuId: distribution?.goodsInfoId })],
+      ['水泥需求单', goLink('DemandSheetEdit', { skus: [minimum, sharedSteps].map(({ goodsInfoId }) => ({ goodsInfoId })) })],
       ...[...hidden(shop.baseUrl), ...afterSales(shop, token)].map(([label, route, params]) => [label, goLink(route, params)]),
     ] as const;
     return webPage('建材采购节', [

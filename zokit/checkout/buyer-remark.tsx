@@ -4,18 +4,21 @@ import { theme } from '../../core/layout';
 import { GrowingInput } from '../form/text-area';
 
 interface Props {
+  /** "订单备注" unless given. */
+  label?: string;
   value: string;
   placeholder?: string;
+  maxLength?: number;
   onChange: (remark: string) => void;
 }
 
 /** What the buyer wants to tell the store about the order. */
-export const BuyerRemark = ({ value, placeholder = '点击输入，100字以内', onChange }: Props) => (
+export const BuyerRemark = ({ label = '订单备注', placeholder = '点击输入，100字以内', maxLength = 100, value, onChange }: Props) => (
   <View style={styles.row}>
     <Text allowFontScaling={false} style={styles.label}>
-      订单备注
+      {label}
     </Text>
-    <GrowingInput label="订单备注" value={value} onChange={onChange} placeholder={placeholder} maxLength={100} style={styles.field} />
+    <GrowingInput label={label} value={value} onChange={onChange} placeholder={placeholder} maxLength={maxLength} style={styles.field} />
   </View>
 );
 

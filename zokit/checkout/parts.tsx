@@ -7,7 +7,7 @@ import type { TradeConfirmItem } from '../../api/orders/answers';
 import { invoiceText } from '../../api/orders/rules';
 import { theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
-import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
+import { noop, Relax, relaxed, type Actor, type Relaxed, type Store } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { Card } from '../basic/card';
 import { Fact } from '../basic/fact';
@@ -19,18 +19,22 @@ import { LoadFailed } from '../page/load-failed';
 import { BuyerRemark } from './buyer-remark';
 import { isFreightComingQL, payWayQL, storesQL, sumsQL } from './confirmation-actor';
 import type { ConfirmationStore } from './confirmation-store';
-import type { ComeFrom } from './records';
+import type { Address, ComeFrom } from './records';
 import { StoreGoods } from './store-goods';
 
 // What the confirmations of a staged purchase show alike, each part from the page's store.
 
-const address = relaxed<ConfirmationStore>()({ defaultAddr: 'defaultAddr', saveSessionStorage: noop });
+/** Null: the customer has no address. Absent: that isn't known. */
+type AddressedStore = Store<Actor<{ defaultAddr?: Address | null }>> & Pick<ConfirmationStore, 'saveSessionStorage'>;
+
+const address = relaxed<AddressedStore>()({ defaultAddr: 'defaultAddr', saveSessionStorage: noop });
 
 interface AddressProps extends Relaxed<typeof address> {
   /** What the page calls its ways to the list of addresses and to the form for a first one. */
   comeFrom: { list: ComeFrom; first: ComeFrom };
 }
 
+/** Where the goods go, on every page whose store knows it. */
 export const AddressLine = Relax(({ relaxProps: { defaultAddr, saveSessionStorage }, comeFrom }: AddressProps) => {
   const hasNone = defaultAddr === null;
   const choose = () => {

@@ -31,7 +31,7 @@ export interface GoodsRowProps extends GoodsRowLook {
   price?: ShownPrice;
   /** Behind the price. */
   note?: string;
-  /** Before the picture, as a check box. */
+  /** Before a small picture, or in the corner of a big one, as a check box. */
   lead?: ReactNode;
   /** At the end of the price line: `AddButton`, `ShareButtons`, a stepper. */
   action?: ReactNode;
@@ -118,7 +118,7 @@ export const GoodsRow = (props: GoodsRowProps) => {
   const open = () => (onPress ? onPress(facts.sku) : goTo('GoodsDetail', { skuId: facts.sku.goodsInfoId }));
   return (
     <View role="article" style={listView ? styles.line : styles.card}>
-      {lead ? <View style={styles.lead}>{lead}</View> : null}
+      {lead ? <View style={listView ? styles.lead : styles.corner}>{lead}</View> : null}
       <Touch role="link" disabled={isGone} onPress={open} style={listView ? styles.lineBody : styles.cardBody}>
         <SalePicture src={facts.sku.goodsInfoImg} size={listView ? SMALL : BIG} states={facts.offer.saleStates} cover={facts.cover ?? (facts.outOfStock ? '缺货' : '')} />
         <View style={listView ? styles.lineTexts : styles.cardTexts}>
@@ -194,6 +194,8 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.card,
   },
   lead: { justifyContent: 'center', paddingLeft: PAD },
+  // Over a big picture.
+  corner: { position: 'absolute', zIndex: 1, top: PAD, left: PAD, borderRadius: theme.radius.round, backgroundColor: theme.color.card },
   lineBody: { flex: 1, flexDirection: 'row', gap: PAD, padding: PAD },
   lineTexts: { flex: 1, minHeight: SMALL, gap: 5 },
   card: { width: CARD, marginTop: theme.space.sm, borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card },

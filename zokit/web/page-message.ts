@@ -3,7 +3,7 @@ import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, type RouteParams } from '../../core/msg';
-import { plainFields } from '../../core/outside-data';
+import { plainFields, plainFieldsAndLists } from '../../core/outside-data';
 import { addToGuestList, setInGuestList, type StoreOutcome } from '../biz/guest-purchase';
 
 /** What a decorated page of the shop can tell the client. */
@@ -37,7 +37,7 @@ export function readPageMessage(data: unknown): PageMessage | undefined {
   const content = record(message.content);
   const app = record(content.app);
   if (message.type === 'goLink' && typeof app.routeName === 'string') {
-    const { routeName: _, ...params } = plainFields(app.params);
+    const { routeName: _, ...params } = plainFieldsAndLists(app.params);
     const { pathname } = plainFields(content.wechat);
     return { type: 'goLink', content: { app: { routeName: app.routeName, params }, wechat: { pathname: String(pathname ?? '') } } };
   }

@@ -1,0 +1,112 @@
+import type { Id } from '../../api/client';
+import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
+import { demandController } from '../../api/demands/operations';
+import { readSkus } from '../../api/demands/rules';
+import { goodsInfoBaseController } from '../../api/goods/operations';
+import { sameId } from '../../api/ids';
+import { msg } from '../../core/msg';
+import { goTo, type PageParams } from '../../core/pages';
+import { Actor, QL, Store } from '../../core/quorra';
+import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import type { ComeFrom } from '../../zokit/checkout/records';
+import { loadRegions } from '../../zokit/form/area/regions';
+import { complaint, estimate, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
+
+class DemandSheetEditActor extends Actor<Sheet & { storeId?: Id }> {
+  defaultState() {
+    const address = { orderBuyer: '', contactName: '', contactPhone: '', projectName: '', remark: '', reportNum: 4 };
+    return { sku: [], supplierType: 0, storeId: undefined, defaultAddr: undefined, address };
+  }
+}
+
+export const totalPriceQL = QL('totalPrice', ['sku', estimate]);
+
+export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
+  private isOpen = false;
+
+  bindActor() {
+    return [new DemandSheetEditActor()];
+  }
+
+  /** Loads the form once; back on top it takes over what the address pages have left. False: the goods are not known. */
+  async confirmInit(params: Partial<PageParams['DemandSheetEdit']>): Promise<boolean> {
+    if (this.isOpen) {
+      await this.takeAddress();
+      return true;
+    }
+    const { defaultAddr = this.state().defaultAddr, form, storeId } = params;
+    // Back from adding goods, with all that was filled in before.
+    this.set({ storeId, defaultAddr, address: { ...this.state().address, ...form } });
+    if (!defaultAddr) void this.takeAddress();
+    return (this.isOpen = await this.loadGoods(params));
+  }
+
+  private async loadGoods({ skus, addGoodsInfos }: Partial<PageParams['DemandSheetEdit']>): Promise<boolean> {
+    const chosen = readSkus(addGoodsInfos);
+    const asked = chosen.length ? [] : readSkus(skus);
+    let supplierType = chosen[0]?.supplierType;
+    let sku = chosen;
+    if (asked.length) {
+      const answer = await this.ask(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: asked.map(({ goodsInfoId }) => goodsInfoId) }));
+      if (!answer) return false;
+      const goodsInfos = answer.context?.goodsInfos ?? [];
+      sku = refreshed(asked, goodsInfos);
+      supplierType = goodsInfos.findLast(({ goodsInfoId }) => sku.some((line) => sameId(line.goodsInfoId, goodsInfoId)))?.supplierType;
+    }
+    this.set({ sku, supplierType: Number(supplierType ?? 0), storeId: sku[0]?.storeId ?? this.state().storeId });
+    return true;
+  }
+
+  private owner(): DraftOwner {
+    return { page: 'DemandSheetEdit', ids: this.state().sku.map(({ goodsInfoId }) => goodsInfoId) };
+  }
+
+  /** At first any address that was chosen for an order will do, else the default one; later only what was chosen for this sheet. */
+  private async takeAddress(): Promise<void> {
+    const isFirst = !this.isOpen;
+    const reading = readDrafts(this.owner());
+    // Not after the reading: the next address page could be open by then.
+    void clearDrafts();
+    const { defaultAddr, orderConfirm } = await reading;
+    if (!isFirst && !orderConfirm) return;
+    // None: it has been deleted there.
+    this.set({ defaultAddr });
+    if (!defaultAddr) await this.initDefaultAddress();
+  }
+
+  async initDefaultAddress(): Promise<void> {
+    const answer = await this.ask(addresses.findDefaultAddress.ask());
+    // The buyer may have chosen one meanwhile.
+    if (answer && !this.state().defaultAddr) this.set({ defaultAddr: answer.context ?? null });
+  }
+
+  /** Before an address page opens. */
+  saveSessionStorage(comeFrom: ComeFrom): void {
+    saveDrafts(this.owner(), { comeFrom, defaultAddr: this.state().defaultAddr ?? undefined, orderConfirm: [] }).catch(() => undefined);
+  }
+
+  onChange(change: Partial<SheetForm>): void {
+    this.set({ address: { ...this.state().address, ...change } });
+  }
+
+  setSkuBuyCount({ goodsInfoId, num }: { goodsInfoId: Id; num: number }): void {
+    const sku = this.state().sku.map((line) => (sameId(line.goodsInfoId, goodsInfoId) ? { ...line, buyCount: Math.min(num, line.stock ?? 0) } : line));
+    this.set({ sku });
+  }
+
+  addGoods(): void {
+    const { sku: skus, storeId, defaultAddr, address: form } = this.state();
+    goTo('GoodsListAppendGood', { skus, storeId, defaultAddr: defaultAddr ?? undefined, form });
+  }
+
+  async submit(): Promise<void> {
+    const missing = complaint(this.state());
+    if (missing) return msg.emit('app:tip', missing);
+    // The sheet names the region of its address.
+    await loadRegions().catch(() => undefined);
+    const answer = await this.send(demandController.add.ask(requestOf(this.state())));
+    if (!answer) return;
+    const show = () => goTo('PaySuccess', { payType: 'demand', demandId: answer.context?.[0]?.id });
+    if (!this.ifOnTop(() => (show(), true))) msg.emit('app:tip', '需求单提交成功！');
+  }
+}
