@@ -59,6 +59,7 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   PageLink: { pageType: 'article', pageCode: '1' },
   CouponPromotion: { couponId: 'mall-20', activityId: 'mall-20' },
   UseCoupon: { coupons: customer.coupons.map((coupon) => ({ ...coupon, status: 0 })), storeIds: [1008] },
+  SpellGroupDetail: { skuId: shop.catalog.special.groupBuy.goodsInfoId },
   OrderSuccess: { results: [] },
   Version: { upgradeInfo: upgradeInfo({ latestVersion: '3.7.0' }) },
   CustomLink: { url: shop.baseUrl },

@@ -156,13 +156,13 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   CombinationGoods: { by: ['skuId'], load: () => import('../src/pages/combination-goods') },
 
   // Group buying
-  GroupBuyDetail: { by: ['grouponNo'] },
-  GrouponRule: {},
-  GroupOrderList: {},
-  GrouponSelection: {},
-  GrouponSearchList: { opens: 'in place' },
-  GrouponCenter: {},
-  SpellGroupDetail: { by: ['skuId'] },
+  GroupBuyDetail: { by: ['grouponNo'], load: () => import('../src/pages/group-buy-detail') },
+  GrouponRule: { load: () => import('../src/pages/groupon-rule') },
+  GroupOrderList: { load: () => import('../src/pages/group-order-list') },
+  GrouponSelection: { load: () => import('../src/pages/groupon-selection') },
+  GrouponSearchList: { opens: 'in place', load: () => import('../src/pages/groupon-search-list') },
+  GrouponCenter: { load: () => import('../src/pages/groupon-center') },
+  SpellGroupDetail: { by: ['skuId'], load: () => import('../apps/spellgroup-detail') },
 
   // Membership, points, wallet and messages
   PointsList: { load: () => import('../apps/user-points') },

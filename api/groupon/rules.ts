@@ -1,3 +1,5 @@
+import { safeMobile } from '../../core/util';
+import { ValidConst } from '../../core/valid';
 import { jsonList } from '../json-text';
 import type { GrouponAdvert, GrouponSettingPageResponse } from './records';
 
@@ -14,5 +16,8 @@ const reasons: Readonly<Record<string, string | undefined>> = {
 /** Why an order of a group can't be paid; empty when it can. */
 export const unpayableReason = (status: string | number): string =>
   ['0', '2'].includes(String(status)) ? '' : (reasons[status] ?? '参数信息不正确，请检查参数！');
+
+/** Who has given no name is known by the mobile number, which other buyers need not see. */
+export const memberName = (name = ''): string => (ValidConst.phone.test(name) ? safeMobile(name) : name);
 
 export const grouponAdverts = ({ grouponSettingVO }: GrouponSettingPageResponse): GrouponAdvert[] => jsonList(grouponSettingVO?.advert);

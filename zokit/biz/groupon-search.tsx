@@ -34,14 +34,17 @@ export const GrouponSearch = ({ queryString = '', boxStyle }: GrouponSearchProps
   </View>
 );
 
-interface GrouponListItemProps {
+export interface GrouponListItemProps {
   goodInfo: Partial<GrouponCenterVO>;
   /** Its place in the list. */
   id?: string | number;
+  /** Behind the number of buyers. */
+  joinedText?: string;
+  button?: string;
 }
 
 /** A goods of the group-buy lists. */
-export const GrouponListItem = memo(({ goodInfo }: GrouponListItemProps) => {
+export const GrouponListItem = memo(({ goodInfo, joinedText = '人已拼团', button = '立即参团' }: GrouponListItemProps) => {
   const { goodsInfoId, goodsImg, goodsName, grouponPrice, marketPrice, grouponNum, alreadyGrouponNum } = goodInfo;
   return (
     <Touch onPress={() => goodsInfoId && goTo('SpellGroupDetail', { skuId: goodsInfoId })} style={styles.card}>
@@ -51,19 +54,21 @@ export const GrouponListItem = memo(({ goodInfo }: GrouponListItemProps) => {
         <View style={styles.offer}>
           <View style={styles.prices}>
             <SplitPrice price={addZero(grouponPrice)} />
-            <Text numberOfLines={1} style={styles.note}>
-              单买{'\u00a0 '}¥{addZero(marketPrice)}
-            </Text>
+            {marketPrice ? (
+              <Text numberOfLines={1} style={styles.note}>
+                单买{'\u00a0 '}¥{addZero(marketPrice)}
+              </Text>
+            ) : null}
           </View>
           <View style={styles.people}>
             <Text style={styles.note}>
               <Text style={{ color: theme.color.main }}>{grouponNum ?? 0}</Text>人团
             </Text>
-            <Text style={styles.note}>{alreadyGrouponNum}人已拼团</Text>
+            <Text style={styles.note}>{alreadyGrouponNum ?? 0}{joinedText}</Text>
           </View>
           <Gradient colors={['#FF8400', '#FF4D00']} style={styles.join}>
             <Text allowFontScaling={false} style={styles.joinText}>
-              立即参团
+              {button}
             </Text>
           </Gradient>
         </View>

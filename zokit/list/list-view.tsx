@@ -5,7 +5,6 @@ import {
   StyleSheet,
   Text,
   View,
-  type FlatListProps,
   type StyleProp,
   type TextStyle,
   type ViewStyle,
@@ -18,6 +17,7 @@ import { Late } from '../page/late';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
 import type { RowSource } from './paged-rows';
+import { usePinnedHeader } from './pinned-header';
 import { usePagedRows } from './use-paged-rows';
 
 type Values = Readonly<Record<string, unknown>>;
@@ -34,6 +34,8 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
    * another scroll view a list cannot tell what is in sight, and loads all pages at once.
    */
   renderHeader?: () => ReactNode;
+  /** Below the header, as tabs; stays at the top when that has scrolled away. */
+  renderPinned?: () => ReactNode;
   renderFooter?: ReactNode;
   /** Stands above the first of the rows that fit, as where older ones begin. */
   divider?: { fits: (row: Row) => boolean; content: ReactNode };
@@ -53,7 +55,6 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
   horizontal?: boolean;
   /** How many screens before the end the next page is asked for; 0.3 unless given. */
   onEndReachedThreshold?: number;
-  onScroll?: FlatListProps<Row>['onScroll'];
   style?: StyleProp<ViewStyle>;
   /** Each line of columns. */
   columnWrapperStyle?: StyleProp<ViewStyle>;
@@ -98,7 +99,7 @@ Row.displayName = 'Row';
 export function ZoListView<Row extends object, Answer = unknown, Extra extends object = object>(
   props: ZoListViewProps<Row, Answer, Extra>,
 ): ReactElement {
-  const { renderRow, keyProps = 'id', numColumns = 1, horizontal, renderHeader, renderEmpty, renderFooter, needRefresh } = props;
+  const { renderRow, keyProps = 'id', numColumns = 1, horizontal, renderHeader, renderPinned, renderEmpty, renderFooter, needRefresh } = props;
   const source: RowSource<Row, Answer> = {
     url: props.url ?? '',
     params: props.params ?? nothing,
@@ -113,13 +114,16 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     onRenewed: props.onRenewed,
   };
   const view = useRef<FlatList<Row>>(null);
+  const header = renderHeader?.();
+  const pinned = usePinnedHeader(header, renderPinned?.());
   const { state, list } = usePagedRows(source, {
     isWanted: !!props.extraData?.toRefresh,
     handOver: props.toRefresh,
     isFreshOnReturn: props.isFreshOnReturn,
     onFiltered: () => {
       // With a header the user has chosen a filter there, and wants to keep it in sight.
-      if (!renderHeader && view.current?.getScrollResponder()) view.current.scrollToOffset({ offset: 0, animated: false });
+      const offset = renderPinned ? pinned.firstRows() : renderHeader ? undefined : 0;
+      if (offset !== undefined && view.current?.getScrollResponder()) view.current.scrollToOffset({ offset, animated: false });
     },
   });
   const { dataSource, noMore, failed, refreshing, serverTime, otherPropsObject } = state;
@@ -200,9 +204,10 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         onEndReachedThreshold={threshold}
         onLayout={({ nativeEvent: { layout } }) => fillUp({ view: horizontal ? layout.width : layout.height })}
         onContentSizeChange={(width, height) => fillUp({ content: horizontal ? width : height })}
-        ListHeaderComponent={renderHeader ? <>{renderHeader()}</> : null}
-        // What a page pins below its header has to lie over the rows.
-        ListHeaderComponentStyle={styles.header}
+        ListHeaderComponent={renderPinned ? pinned.header : renderHeader ? <>{header}</> : null}
+        ListHeaderComponentStyle={renderPinned ? [styles.header, pinned.style] : null}
+        // Android would take a header that is scrolled away off the screen, and its pinned part with it.
+        removeClippedSubviews={renderPinned ? false : undefined}
         ListEmptyComponent={<View>{empty()}</View>}
         ListFooterComponent={
           <>
@@ -214,7 +219,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         refreshControl={
           needRefresh ? <RefreshControl refreshing={refreshing} onRefresh={reload} tintColor={theme.color.main} /> : undefined
         }
-        onScroll={props.onScroll}
+        onScroll={renderPinned && pinned.onScroll}
         scrollEventThrottle={16}
         // A browser takes any scrolling for a drag, also when the rows change under a search field.
         keyboardDismissMode={isWeb ? 'none' : 'on-drag'}
@@ -235,6 +240,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   loading: { flex: 1, minHeight: 160 },
+  // The rows go under the pinned part.
   header: { zIndex: 1 },
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },

@@ -67,29 +67,29 @@ interface Visit {
 }
 
 /** The next popup to show, from `id` on (the first when empty). The list may change between two popups. */
-async function findPopup(page: PopupPage, visit: Visit, id: Id | ''): Promise<PopupDecision> {
+async function findPopup(page: PopupPage, visit: Visit, id: Id | '', isFirstOnly: boolean): Promise<PopupDecision> {
   const popups = await fetchModal(page);
   const popupId = id || popups[0]?.popupId;
   if (visit.left || !popupId) return {};
   visit.asked.add(popupId);
   const decision = await setModalShow(popups, page, popupId);
   const next = decision.nextPopupId;
-  if (!next || visit.asked.has(next)) return { ...decision, nextPopupId: '' };
-  return decision.showFlag ? decision : findPopup(page, visit, next);
+  if (!next || isFirstOnly || visit.asked.has(next)) return { ...decision, nextPopupId: '' };
+  return decision.showFlag ? decision : findPopup(page, visit, next, isFirstOnly);
 }
 
-/** Shows a page's popups one after the other. The result is all that `PopupAdModal` needs. */
-export function usePopups(page: PopupPage) {
+/** Shows a page's popups one after the other, or the first one alone. The result is all that `PopupAdModal` needs. */
+export function usePopups(page: PopupPage, isFirstOnly = false) {
   const [decision, setDecision] = useState<PopupDecision>({});
   const visit = useRef<Visit>({ left: false, asked: new Set() });
 
   const show = useCallback(
     async (id: Id | '') => {
       const { current } = visit;
-      const found = await findPopup(page, current, id);
+      const found = await findPopup(page, current, id, isFirstOnly);
       if (!current.left) setDecision(found);
     },
-    [page],
+    [page, isFirstOnly],
   );
 
   useEffect(() => {

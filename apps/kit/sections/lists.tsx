@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
-import { isWeb, theme } from '../../../core/layout';
+import { theme } from '../../../core/layout';
 import { LongButton } from '../../../zokit/basic/button';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { ZoListView } from '../../../zokit/list/list-view';
@@ -53,28 +53,18 @@ const Paged = () => {
   );
 };
 
-const HEAD = 160;
-
-/** A bar that stays in sight once the rest of the header has scrolled away. */
-const Pinned = () => {
-  const [offset] = useState(() => new Animated.Value(0));
-  const translateY = offset.interpolate({ inputRange: [HEAD, HEAD + 1], outputRange: [0, 1], extrapolateLeft: 'clamp' });
-  return (
-    <ZoListView
-      dataSource={stock}
-      onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver: !isWeb })}
-      renderHeader={() => (
-        <>
-          <View style={{ height: HEAD, backgroundColor: theme.color.mainLight }} />
-          <Animated.View style={{ transform: [{ translateY }], padding: theme.space.md, backgroundColor: theme.color.main }}>
-            <Text style={{ color: theme.color.onMain }}>综合　销量　价格</Text>
-          </Animated.View>
-        </>
-      )}
-      {...rows}
-    />
-  );
-};
+const Pinned = () => (
+  <ZoListView
+    dataSource={stock}
+    renderHeader={() => <View style={{ height: 160, backgroundColor: theme.color.mainLight }} />}
+    renderPinned={() => (
+      <View style={{ padding: theme.space.md, backgroundColor: theme.color.main }}>
+        <Text style={{ color: theme.color.onMain }}>综合　销量　价格</Text>
+      </View>
+    )}
+    {...rows}
+  />
+);
 
 const lists: Readonly<Record<string, ReactNode>> = {
   '2000 rows': <ZoListView dataSource={stock} {...rows} />,

@@ -1,0 +1,127 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
+import { theme } from '../../core/layout';
+import { dealNotLogin } from '../../core/login-state';
+import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { Card } from '../../zokit/basic/card';
+import { useClockAhead } from '../../zokit/basic/clock-ahead';
+import { ZOGrouponChoose } from '../../zokit/goods-choose/groupon-choose';
+import { GoodsCouponRow } from '../../zokit/goods-detail/coupon-row';
+import { GoodsCouponSheet } from '../../zokit/goods-detail/coupon-sheet';
+import { GoodsDescription } from '../../zokit/goods-detail/description';
+import { GoodsPageFrame } from '../../zokit/goods-detail/frame';
+import { GoodsGallery } from '../../zokit/goods-detail/gallery';
+import { GoodsRow } from '../../zokit/goods-detail/row';
+import { isWholesale } from '../../zokit/goods-detail/shown-goods';
+import { GoodsStoreCard } from '../../zokit/goods-detail/store-card';
+import { GoodsTitle } from '../../zokit/goods-detail/title';
+import { OpenGroups } from '../../zokit/groupon/open-groups';
+import { useRenewAtEnd } from '../../zokit/groupon/renew-at-end';
+import { GroupRules } from '../../zokit/groupon/rules-strip';
+import { WaitingGroups } from '../../zokit/groupon/waiting-groups';
+import { SpellGroupBottomBar } from './components/bottom-bar';
+import { SpellGroupCountdownStrip } from './components/countdown-strip';
+import { SpellGroupJoinNotice } from './components/join-notice';
+import { SpellGroupPriceBlock } from './components/price-block';
+import { SpellGroupTopMenu } from './components/top-menu';
+import { SpellGroupDetailStore } from './store';
+
+/** Also for visitors, who see in the chooser what there is. */
+const SpellGroupSpecRow = Relax(({ relaxProps: { goods, goodsInfo, goodsInfos, changeRetailSaleVisible } }) => (
+  <GoodsRow label="规格" onPress={() => changeRetailSaleVisible(true)}>
+    {isWholesale(goods) ? `${goodsInfos.length}种` : goodsInfo.specText || '无'}
+  </GoodsRow>
+), relaxed<SpellGroupDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInfo', goodsInfos: 'goodsInfos', changeRetailSaleVisible: noop }));
+
+const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, showRetailSaleVisible, changeRetailSaleVisible, changeSpecVisibleAndRender } }) => (
+  <ZOGrouponChoose
+    openGroupon
+    data={spuContext}
+    grouponData={grouponDetails}
+    visible={showRetailSaleVisible}
+    changeSpecVisible={changeRetailSaleVisible}
+    dataCallBack={changeSpecVisibleAndRender}
+  />
+), relaxed<SpellGroupDetailStore>()({
+  spuContext: 'spuContext',
+  grouponDetails: 'grouponDetails',
+  showRetailSaleVisible: 'showRetailSaleVisible',
+  changeRetailSaleVisible: noop,
+  changeSpecVisibleAndRender: noop,
+}));
+
+const join = ({ grouponNo }: GrouponInstanceWithCustomerInfoVO) => dealNotLogin('GroupBuyDetail', { grouponNo });
+
+const shown = relaxed<SpellGroupDetailStore>()({
+  grouponDetails: 'grouponDetails',
+  grouponInsts: 'grouponInsts',
+  waitGroupModal: 'waitGroupModal',
+  toggleWaitGroupModal: noop,
+  renewGroups: noop,
+});
+
+const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
+  const { grouponDetails, grouponInsts, waitGroupModal, toggleWaitGroupModal, renewGroups } = relaxProps;
+  const clockAhead = useClockAhead();
+  const renewAtEnd = useRenewAtEnd(renewGroups);
+  const row = { clockAhead, button: '立即参团', isWhole: true, onPress: join };
+  return (
+    <GoodsPageFrame
+      opening={opening}
+      top={
+        <>
+          <SpellGroupTopMenu />
+          <SpellGroupJoinNotice />
+        </>
+      }
+      footer={
+        <>
+          <SpellGroupBottomBar />
+          <SpellGroupChooser />
+          <GoodsCouponSheet />
+          <WaitingGroups
+            {...row}
+            visible={waitGroupModal}
+            grouponActivityId={grouponDetails.grouponActivity?.grouponActivityId}
+            onClose={() => toggleWaitGroupModal(false)}
+          />
+        </>
+      }
+    >
+      <GoodsGallery />
+      <SpellGroupCountdownStrip clockAhead={clockAhead} onOver={renewAtEnd} />
+      <View style={styles.head}>
+        <SpellGroupPriceBlock />
+        <GoodsTitle withoutFollow />
+      </View>
+      <Card>
+        <GoodsCouponRow />
+        <SpellGroupSpecRow />
+      </Card>
+      <OpenGroups {...row} groups={grouponInsts} onOver={renewAtEnd} onMore={() => toggleWaitGroupModal(true)} />
+      <GoodsStoreCard withFigures withScores />
+      <GroupRules />
+      <GoodsDescription />
+    </GoodsPageFrame>
+  );
+}, shown);
+
+/** A goods that several buyers get for less. */
+const SpellGroupDetail = ({ store }: { store: SpellGroupDetailStore }) => {
+  const { skuId } = useParams<'SpellGroupDetail'>();
+  const opening = useInit(() => store.init(skuId));
+  useShownAgain(() => {
+    if (opening.phase !== 'ready') return;
+    void store.renewGroups();
+    void store.fetchFollow();
+  });
+  return <Content opening={opening} />;
+};
+
+export default StoreProvider(SpellGroupDetailStore)(SpellGroupDetail);
+
+const styles = StyleSheet.create({
+  head: { gap: theme.space.md, padding: theme.space.lg, backgroundColor: theme.color.card },
+});

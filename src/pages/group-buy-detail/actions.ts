@@ -1,0 +1,142 @@
+import type { Id } from '../../../api/client';
+import { grouponGroupStatus, type GrouponDetails, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
+import { goodsBaseController } from '../../../api/goods/operations';
+import type { Goods, GoodsInfo } from '../../../api/goods/records';
+import { grouponBaseController } from '../../../api/groupon/operations';
+import type { GrouponActivityVO, GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/records';
+import { sameId } from '../../../api/ids';
+import { config } from '../../../core/config';
+import { globals } from '../../../core/globals';
+import { isLogin } from '../../../core/login-state';
+import { msg } from '../../../core/msg';
+import { goTo, replaceWith } from '../../../core/pages';
+import { part, reducerPage } from '../../../core/reducer-page';
+import type { ChooseInput } from '../../../zokit/goods-choose/records';
+import { showGoods } from '../../../zokit/goods-detail/shown-goods';
+
+interface ActivityState {
+  readonly grouponNo: string;
+  readonly activityInfo: GrouponActivityVO | null;
+  /** What the buyer may do: see `grouponGroupStatus`. */
+  readonly grouponDetailOptStatus: number | undefined;
+}
+
+interface GoodsState {
+  readonly goods: Partial<Goods>;
+  /** The SKU that the group buys. */
+  readonly goodsInfo: Partial<GoodsInfo>;
+  /** For the chooser. */
+  readonly spuContext: ChooseInput;
+  /** The group that the chooser joins; without one it opens a new group. */
+  readonly targetGroupNo: string;
+  readonly specModal: boolean;
+  readonly waitGroupModal: boolean;
+  readonly joinPeopleModal: boolean;
+  readonly groupShareModal: boolean;
+}
+
+interface OtherGroupState {
+  /** Groups that can be joined in place of this one. */
+  readonly grouponInstanceList: readonly GrouponInstanceWithCustomerInfoVO[];
+  /** Members, the leader first. */
+  readonly customerVOList: NonNullable<GrouponDetails['customerVOList']>;
+}
+
+const activity: ActivityState = { grouponNo: '', activityInfo: null, grouponDetailOptStatus: undefined };
+const goods: GoodsState = {
+  goods: {},
+  goodsInfo: {},
+  spuContext: {},
+  targetGroupNo: '',
+  specModal: false,
+  waitGroupModal: false,
+  joinPeopleModal: false,
+  groupShareModal: false,
+};
+const otherGroup: OtherGroupState = { grouponInstanceList: [], customerVOList: [] };
+
+const { SUCCESS_CODE } = config;
+
+/** Refusals that mean: the buyer is in it already. */
+const isMember = new Set(['K-050402', 'K-050403']);
+/** Refusals that mean: the group is no longer as it is shown. */
+const isOutdated = new Set(['K-050401', 'K-050404']);
+
+export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDetail', {
+  activity: part(activity),
+  goods: part(goods, {
+    openSpecModal(state, targetGroupNo: string) {
+      Object.assign(state, { specModal: true, targetGroupNo, waitGroupModal: false });
+    },
+  }),
+  otherGroup: part(otherGroup),
+}).actions((run, state) => {
+  /** Answers false when there is no group in the answer. A group whose goods is gone takes the page along. */
+  function show(grouponNo: Id, detail: GrouponGoodsViewByIdResponse | null): boolean | Promise<never> {
+    const { grouponDetails, grouponInstanceList = [] } = detail ?? {};
+    if (!detail || !grouponDetails) return false;
+    const { goodInfoId, grouponActivity = null, grouponDetailOptStatus, customerVOList = [] } = grouponDetails;
+    const isThere = detail.goodsInfos?.some(({ goodsInfoId }) => sameId(goodsInfoId, goodInfoId));
+    const shown = isThere ? showGoods(detail, goodInfoId) : null;
+    if (!shown) {
+      run.whenOnTop(() => replaceWith('GoodsEmpty'));
+      return new Promise(() => {});
+    }
+    run.init({
+      activity: { grouponNo: String(grouponNo), activityInfo: grouponActivity, grouponDetailOptStatus },
+      goods: { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext },
+      otherGroup: { grouponInstanceList, customerVOList },
+    });
+    return true;
+  }
+
+  const askForGroup = goodsBaseController.grouponDetailByGrouponNo.ask;
+
+  /** Brings the group up to date where it stands. */
+  async function renew(): Promise<void> {
+    const { grouponNo } = state().activity;
+    if (grouponNo) await show(grouponNo, await run.read(askForGroup(grouponNo), { isOptional: true }));
+  }
+
+  /** Joins the group, or opens one like it where it is full. */
+  async function immediateJoin(): Promise<void> {
+    const { activity: { grouponNo, grouponDetailOptStatus }, goods: { goodsInfo } } = state();
+    const openGroupon = grouponDetailOptStatus === grouponGroupStatus.full;
+    const wanted = { customerId: globals.customerId, grouponNo: openGroupon ? null : grouponNo, goodsInfoId: goodsInfo.goodsInfoId!, openGroupon };
+    const answer = await run.ask(grouponBaseController.vaildateGrouponStatusForOpenOrJoin.ask(wanted), { codes: 'all' });
+    if (!answer) return;
+    if (answer.code === SUCCESS_CODE) return run.ifOnTop(() => run.openSpecModal(openGroupon ? '' : grouponNo));
+    msg.emit('app:tip', isMember.has(answer.code) ? '已参与该团!' : answer.message);
+    if (isOutdated.has(answer.code)) await renew();
+  }
+
+  return {
+    openSpecModal: run.openSpecModal,
+    renew,
+
+    async load(grouponNo: Id): Promise<boolean> {
+      return show(grouponNo, await run.read(askForGroup(grouponNo)));
+    },
+
+    /** The page's main button. */
+    async doGroup(): Promise<void> {
+      const { grouponNo, grouponDetailOptStatus } = state().activity;
+      switch (grouponDetailOptStatus) {
+        case grouponGroupStatus.join:
+        case grouponGroupStatus.full:
+          if (await isLogin()) return immediateJoin();
+          return msg.emit('loginModal:toggleVisible', { callBack: () => goTo('GroupBuyDetail', { grouponNo }) });
+        case grouponGroupStatus.joined:
+          return run.commonChange('goods.groupShareModal', true);
+        case grouponGroupStatus.ended:
+        case grouponGroupStatus.succeeded:
+          return goTo('GrouponCenter');
+      }
+    },
+
+    toggleSpecModal: (isOpen: boolean) => run.commonChange('goods.specModal', isOpen),
+    toggleWaitGroupModal: (isOpen: boolean) => run.commonChange('goods.waitGroupModal', isOpen),
+    toggleJoinPeopleModal: (isOpen: boolean) => run.commonChange('goods.joinPeopleModal', isOpen),
+    toggleGroupShareModal: (isOpen: boolean) => run.commonChange('goods.groupShareModal', isOpen),
+  };
+});

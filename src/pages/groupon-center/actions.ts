@@ -1,0 +1,32 @@
+import { grouponCateBaseController, grouponCenterController, grouponSettingController } from '../../../api/groupon/operations';
+import type { GrouponAdvert, GrouponCenterVO } from '../../../api/groupon/records';
+import { grouponAdverts } from '../../../api/groupon/rules';
+import { part, reducerPage } from '../../../core/reducer-page';
+import { firstCates, type GroupCates } from '../../../zokit/groupon/cates';
+
+interface GrouponCenterState extends GroupCates {
+  readonly grouponAdvert: readonly GrouponAdvert[];
+  readonly grouponHotList: readonly GrouponCenterVO[];
+}
+
+const initial: GrouponCenterState = { ...firstCates, grouponAdvert: [], grouponHotList: [] };
+const optional = { isOptional: true };
+
+export const { page, usePage, useActions } = reducerPage('GrouponCenter', { main: part(initial) }).actions((run) => ({
+  /** What stands above the list. The page does without any of it. */
+  async load(): Promise<void> {
+    const [setting, cates, hot] = await Promise.all([
+      run.read(grouponSettingController.findOne.ask(), optional),
+      run.read(grouponCateBaseController.findGrouponCateList.ask(), optional),
+      run.read(grouponCenterController.list.ask({ pageNum: 0, pageSize: 15 }), optional),
+    ]);
+    run.init({
+      main: {
+        grouponAdvert: setting ? grouponAdverts(setting) : [],
+        grouponCates: cates?.grouponCateVOList ?? [],
+        grouponHotList: hot?.grouponCenterVOList?.content ?? [],
+      },
+    });
+  },
+  chooseCate: (chooseCateId: string) => run.commonChange('main.chooseCateId', chooseCateId),
+}));

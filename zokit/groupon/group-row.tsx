@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
+import { memberName } from '../../api/groupon/rules';
+import { theme } from '../../core/layout';
+import { ShopCountDown } from '../basic/shop-count-down';
+import { Touch } from '../basic/touch';
+import { Avatar } from '../biz/avatar';
+
+export interface GroupRowProps {
+  group: GrouponInstanceWithCustomerInfoVO;
+  /** See `useClockAhead`. */
+  clockAhead?: number;
+  button: string;
+  /** The whole row can be pressed, not the button alone. */
+  isWhole?: boolean;
+  onPress: (group: GrouponInstanceWithCustomerInfoVO) => void;
+  /** The group's time has run out. */
+  onOver?: () => void;
+}
+
+/** A group that still takes members: who has opened it, how many are missing, how much time is left. */
+export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, onOver }: GroupRowProps) => {
+  const { customerName, headimgurl, grouponNum, joinNum, endTime } = group;
+  const join = () => onPress(group);
+  return (
+    <Touch disabled={!isWhole} role={isWhole ? 'button' : 'none'} onPress={join} style={styles.row}>
+      <Avatar src={headimgurl} size={40} />
+      <Text numberOfLines={1} style={styles.name}>
+        {memberName(customerName)}
+      </Text>
+      <View style={styles.facts}>
+        <Text allowFontScaling={false} style={styles.missing}>
+          还差<Text style={{ color: theme.color.danger }}>{grouponNum - joinNum}人</Text>成团
+        </Text>
+        {clockAhead === undefined ? null : (
+          <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
+        )}
+      </View>
+      <Touch disabled={isWhole} role={isWhole ? 'none' : 'button'} reach={8} onPress={join} style={[styles.button, isWhole && { pointerEvents: 'none' }]}>
+        <Text allowFontScaling={false} style={styles.label}>
+          {button}
+        </Text>
+      </Touch>
+    </Touch>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, minHeight: 60, paddingHorizontal: theme.space.md },
+  name: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
+  facts: { alignItems: 'flex-end', gap: 2 },
+  missing: { fontSize: theme.font.sm, color: theme.color.text },
+  time: { fontSize: theme.font.xs, color: theme.color.textThird },
+  button: { height: 30, justifyContent: 'center', paddingHorizontal: theme.space.md, borderRadius: theme.radius.round, backgroundColor: theme.color.danger },
+  label: { fontSize: theme.font.sm, fontWeight: '600', color: theme.color.onMain },
+});
