@@ -32,7 +32,7 @@ export interface Customer {
   isDistributor: boolean;
   /** A distributor's own, for others to register with. */
   inviteCode?: string;
-  /** The distributor whose code the customer registered with. */
+  /** Who invited the customer. */
   invitedBy?: string;
   /** 0 waiting, 1 approved, 2 refused. */
   checkState: CheckState;
@@ -83,6 +83,8 @@ export class Customers {
   private readonly audits = new Tickets<string>(30);
   /** Show that a customer has confirmed the present phone number and may change it. */
   readonly numberProofs = new Tickets<string>(30);
+  /** Who has invited the owners of mobile numbers that are not registered yet. */
+  readonly invitations = new Map<string, string>();
 
   add(entry: { account: string; name: string; password?: string } & Partial<Customer>): Customer {
     const { password, ...rest } = entry;
@@ -91,7 +93,6 @@ export class Customers {
       details: {},
       createdAt: Date.now(),
       isDistributor: false,
-      inviteCode: entry.isDistributor ? randomInviteCode() : undefined,
       checkState: 1,
       wrongPasswords: 0,
       lockedUntil: 0,
@@ -100,8 +101,15 @@ export class Customers {
       ...rest,
     };
     if (password !== undefined) customer.secret = secretOf(password);
+    if (customer.isDistributor) this.makeDistributor(customer);
+    customer.invitedBy ??= this.invitations.get(customer.account);
     this.all.set(customer.customerId, customer);
     return customer;
+  }
+
+  makeDistributor(customer: Customer): void {
+    customer.isDistributor = true;
+    customer.inviteCode ??= randomInviteCode();
   }
 
   list = (): Customer[] => [...this.all.values()];

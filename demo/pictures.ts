@@ -151,6 +151,34 @@ const perks = [
 const perk = (index: number): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><g fill="#b0793a">${perks[index % perks.length]}</g></svg>`;
 
+/** The distribution programme: strips that lead to its pages, heads of these, and posters with room for a code at the foot. */
+const earnings = [
+  [225, '邀请好友 一起赚', '好友下单，佣金到账'],
+  [225, '买开店礼包 当分销员', '自用省钱，分享赚钱'],
+  [225, '邀请好友 当分销员', '人人都能开自己的建材店'],
+  [342, '邀请有礼', '好友每完成一单，您都有收益'],
+  [342, '招募分销员', '邀请好友注册，开启您的小店'],
+  [480, '开店礼包', '选一款礼包，付款后立即成为分销员'],
+  [2000, '邀您一起买建材', '商砼、水泥、钢材，一站配齐'],
+  [2000, '邀您加入分销', '零成本开店，分享就有收益'],
+  [2000, '欢迎光临我的小店', '精选建材，厂家直发'],
+] as const;
+
+const coin = (x: number, y: number, r: number): string =>
+  `<g transform="translate(${x} ${y}) scale(${r / 100})"><circle r="100" fill="#f59f00"/><circle r="80" fill="#ffd43b"/><path d="M-38-50L0 0l38-50M0 0v56M-34 6h68M-34 30h68" fill="none" stroke="#e67700" stroke-width="15"/></g>`;
+
+const earning = (index: number): string => {
+  const [height, title, line] = earnings[index % earnings.length]!;
+  const isPoster = height > 1000;
+  const coins = isPoster
+    ? coin(500, 900, 190) + coin(250, 1120, 110) + coin(760, 1140, 130)
+    : coin(850, height * 0.46, height * 0.3) + coin(700, height * 0.74, height * 0.14) + coin(960, height * 0.86, height * 0.12);
+  const texts = isPoster
+    ? `<g text-anchor="middle"><text x="500" y="330" font-size="104" font-weight="700">${title}</text><text x="500" y="450" font-size="52" opacity=".9">${line}</text></g>`
+    : `<text x="56" y="${height * 0.5}" font-size="58" font-weight="700">${title}</text><text x="58" y="${height * 0.5 + 58}" font-size="32" opacity=".9">${line}</text>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 ${height}"><defs><linearGradient id="e" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ff7a1a"/><stop offset="1" stop-color="${index % 3 === 1 ? '#c2255c' : '#d9480f'}"/></linearGradient></defs><rect width="1000" height="${height}" fill="url(#e)"/><circle cx="860" cy="${height * 0.4}" r="${Math.min(height, 1000) * 0.62}" fill="#fff" opacity=".1"/>${coins}<g fill="#fff" font-family="sans-serif">${texts}</g></svg>`;
+};
+
 const papers = ['营业执照', '安全生产许可证', '质量管理体系认证', '环境管理体系认证', '绿色建材产品认证', '检测机构资质认定', '商标注册证', '品牌授权书'] as const;
 
 /** A certificate; number 0 is the business licence. */
@@ -174,6 +202,7 @@ function draw(name: string): string | undefined {
   if (kind === 'paper') return paper(index);
   if (kind === 'medal') return medal(index);
   if (kind === 'perk') return perk(index);
+  if (kind === 'earning') return earning(index);
   const drawing = Object.hasOwn(drawings, kind) ? drawings[kind] : undefined;
   if (!drawing) return undefined;
   if (found[1] === 'poster') return poster(tint, drawing(tint), services[index % services.length]!);

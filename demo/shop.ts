@@ -64,7 +64,7 @@ export class Shop {
   readonly wechat = new Wechat();
   readonly switches: Switches = {
     needLogin: false,
-    distribution: false,
+    distribution: true,
     accountAudit: false,
     companies: true,
     companyAudit: false,

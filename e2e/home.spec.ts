@@ -20,8 +20,6 @@ test('popups come one after the other, lead to their goods and stay away from th
 
 test('a visitor logs in on the way to a service, then finds goods by a home icon', async ({ page, shop, open }) => {
   shop.switches.popups = false;
-  // The classify tab then has another name for buyers.
-  shop.switches.distribution = true;
   await open();
   await page.getByRole('button', { name: '移动商城' }).click();
   await page.getByPlaceholder('请输入手机号').fill(accounts.buyer.phone);

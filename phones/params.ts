@@ -16,11 +16,10 @@ import { Shop } from '../demo/shop';
 
 /** The demo shop as the pages find it. What a page needs to be there, as goods on the purchase list, is put in here. */
 export const shop = new Shop({ baseUrl: 'http://localhost:8080' });
-shop.switches.distribution = true;
 
 /** Has orders and returns in every state. */
 export const customer = shop.customers.byAccount(accounts.buyer.phone)!;
-customer.isDistributor = true;
+shop.customers.makeDistributor(customer);
 customer.company = customerNamed(shop, 'company').company;
 
 const article = shop.catalog.articles[0]!;

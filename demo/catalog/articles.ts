@@ -144,7 +144,8 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         count: terms.wholesale && i > 0 ? 0 : (terms.min ?? 0),
         maxCount: terms.max,
         salePrice,
-        marketPrice: priceTag(salePrice * 1.08),
+        // Where distributors sell it, lists show this as the price.
+        marketPrice: terms.commission ? salePrice : priceTag(salePrice * 1.08),
         intervalPriceIds: steps?.map((step) => step.intervalPriceId),
         intervalMinPrice: steps?.at(-1)!.price,
         intervalMaxPrice: steps?.[0]!.price,

@@ -1,7 +1,9 @@
 import { html } from 'hono/html';
 
 import type { PushPayload } from '../../core/push-route';
+import { customerNamed } from '../accounts';
 import { pathsOf } from '../areas';
+import { orders } from '../areas/orders/book';
 import type { Fault, Shop, Switches } from '../shop';
 import type { Desk } from './desk';
 
@@ -86,11 +88,13 @@ const faults: Desk = {
   },
 };
 
-const payloads = ({ catalog }: Shop): [string, PushPayload][] => [
-  ['Goods', { type: 0, skuId: catalog.special.flashSale.goodsInfoId }],
+const payloads = (shop: Shop): [string, PushPayload][] => [
+  ['Goods', { type: 0, skuId: shop.catalog.special.flashSale.goodsInfoId }],
   ['Store', { type: 4, storeId: 1001 }],
   ['Category', { type: 3, cataId: 1192, name: '水泥' }],
   ['My coupons', { type: 8, node: 0 }],
+  ["A distributor's latest order", { type: 11, node: 0, id: orders.of(shop).earnedBy(customerNamed(shop, 'distributor'))[0]?.id }],
+  ["A distributor's customers", { type: 11, node: 1 }],
   ['Any page, by its route name', { type: 12, router: 'Settings' }],
 ];
 

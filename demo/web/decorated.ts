@@ -51,6 +51,8 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['会员中心', 'MemberCenter'],
   ['我的积分', 'PointsList'],
   ['评价中心', 'EvaluateCenter'],
+  ['分销中心', 'DistributionCenter'],
+  ['奖励中心', 'RewardCenter'],
   ['我的收藏', 'UserStore'],
   ['关注店铺', 'StoreAttention'],
   ['退货退款', 'RefundList'],

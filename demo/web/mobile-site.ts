@@ -27,6 +27,7 @@ export function mobileSite(shop: Shop): Hono {
     return sku ? c.html(goodsPage(sku, sku.salePrice, `${sku.storeName} 有售`)) : c.notFound();
   };
   app.get('/goods-detail/:skuId', (c) => ofSku(c, c.req.param('skuId')));
+  app.get('/shop-index/goods-detail/:customerId/:goodsId/:skuId', (c) => ofSku(c, c.req.param('skuId')));
   app.get('/pages/package-B/goods/goods-details/index', (c) => ofSku(c, c.req.query('skuId')));
   app.get('/pages/package-B/goods/group-details/index', (c) => {
     const sku = catalog.sku(c.req.query('skuId') ?? '');

@@ -5,6 +5,7 @@ import type { FreightRequest, PurchaseConfirmRequest, StagedItem, TailPaymentCom
 import type { TradeItem } from '../../../api/orders/records';
 import { stores } from '../../catalog/stores';
 import { buyer, Refusal, type Area, type BuyerCall, type Paths } from '../../route';
+import { checkStoreBag } from '../distribution/programme';
 import { orders } from '../orders/book';
 import { checkReservation } from '../pre-sales/reservations';
 import { suitRecord, suits } from '../suits';
@@ -51,6 +52,7 @@ const paths: Paths = {
     checkAndStage(call, { lines, suit: { marketingId: Number(marketingId), price: suitsPrice! } });
   }),
   'POST /trade/store-bags-buy': buyer<{ goodsInfoId: string }>((call) => {
+    checkStoreBag(call.shop, call.customer, call.body.goodsInfoId);
     checkAndStage(call, { lines: linesOf(call, [{ skuId: call.body.goodsInfoId, num: 1 }]), isStoreBag: true });
   }),
   'GET /trade/purchase': buyer(({ shop, customer }): TradeConfirmResponse => {

@@ -108,6 +108,9 @@ class OrderBook {
   /** Of all customers, newest first. */
   all = (): Order[] => this.shop.customers.list().flatMap((one) => this.of(one)).sort(newestFirst);
 
+  /** Those that bring the customer a commission, newest first. */
+  earnedBy = ({ customerId }: Customer): Order[] => this.all().filter(({ inviteeId }) => inviteeId === customerId);
+
   /** For the seller and the areas, who may see any order. */
   byId(tid: unknown): Order {
     const order = this.all().find((one) => one.id === tid);

@@ -14,6 +14,9 @@ import { trace } from './carriers';
 /** The order that a path names, if it is the customer's own. */
 export const orderOf = ({ shop, customer, params }: BuyerCall<unknown>): Order => orders.of(shop).find(customer, params.tid);
 
+/** Also an order that the customer earns by as a distributor. */
+const knownOrderOf = (call: BuyerCall<unknown>): Order => orders.of(call.shop).earnedBy(call.customer).find(({ id }) => id === call.params.tid) ?? orderOf(call);
+
 const receive = buyer((call) => orders.of(call.shop).receive(orderOf(call)));
 
 function fits({ supplierType, flowState, payState, keywords }: OrderPageRequest) {
@@ -43,7 +46,7 @@ export const paths: Paths = {
     return book.find(customer, book.ofSheets.get(params.id!));
   }),
   'GET /trade/show/:tid': buyer((call): TradeCommitResultVO => resultOf(orderOf(call))),
-  'GET /trade/invoice/:tid/:type': buyer((call): Invoice | undefined => orderOf(call).invoice),
+  'GET /trade/invoice/:tid/:type': buyer((call): Invoice | undefined => knownOrderOf(call).invoice),
 
   'GET /trade/cancel/:tid': buyer((call) => orders.of(call.shop).cancel(orderOf(call))),
   'GET /trade/receive/:tid': receive,
@@ -53,7 +56,7 @@ export const paths: Paths = {
     if (amountDue(order) > 0) throw new Refusal('K-050111', '订单金额不为零，请选择支付方式');
     orders.of(call.shop).pay(order);
   }),
-  'GET /trade/payOrder/:tid': buyer((call): PayOrderRecord[] => orders.of(call.shop).paymentsOf(orderOf(call))),
+  'GET /trade/payOrder/:tid': buyer((call): PayOrderRecord[] => orders.of(call.shop).paymentsOf(knownOrderOf(call))),
   'GET /trade/payOrders/:parentTid': buyer(({ shop, customer, params }): PayOrderRecord[] => {
     const book = orders.of(shop);
     return book.of(customer).filter(({ parentId }) => parentId === params.parentTid).flatMap(book.paymentsOf);

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import type { StoreCommitInfo } from '../../../api/orders/requests';
 import { accounts, customerNamed } from '../../accounts';
+import type { Customer } from '../../customers';
 import type { Shop } from '../../shop';
 import { defaultAddress } from '../addresses/book';
 import { commit } from '../checkout/commit';
@@ -20,7 +21,7 @@ type Goods = readonly [name: string, num: number];
 /** What happened to an order after it was placed, a few hours between each. "review" comes first: the seller has to approve it. */
 type Step = 'review' | 'approve' | 'pay' | 'slip' | 'balance' | 'half' | 'ship' | 'receive' | 'cancel' | 'void' | 'tailSoon' | 'tailNow' | 'tailOver';
 
-interface Past {
+export interface Past {
   /** Age in days. */
   age: number;
   goods: readonly Goods[];
@@ -131,9 +132,9 @@ const ofDistributor: readonly Past[] = [
 ];
 
 /** Places an order of the past with everything that it took, and lets happen what followed. */
-export function rewrite(shop: Shop, name: keyof typeof accounts, past: Past): Order {
+export function rewrite(shop: Shop, who: keyof typeof accounts | Customer, past: Past): Order {
   const book = orders.of(shop);
-  const customer = customerNamed(shop, name);
+  const customer = typeof who === 'string' ? customerNamed(shop, who) : who;
   const lines = past.goods.map(([goodsName, num]) => {
     const article = shop.catalog.articles.find(({ goods }) => goods.goodsName === goodsName);
     if (!article) throw new Error(`No goods are called "${goodsName}"`);

@@ -1,4 +1,3 @@
-import type { DistributionCustomerByCustomerIdResponse } from '../../../api/distribution/records';
 import type { UserAuditResponse } from '../../../api/login/records';
 import type { DeviceToken } from '../../../api/messages/records';
 import type { BossGoodsEvaluateResponse } from '../../../api/points/records';
@@ -48,24 +47,6 @@ const paths: Paths = {
   })),
   'GET /vas/iep/setting/cache': companySetting,
   'GET /vas/iep/setting/detail': companySetting,
-
-  'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
-  'GET /distribute/check/loginIsDistributor': anyone(({ customer }): boolean => !!customer?.isDistributor),
-  'GET /distribute/distributor-info': anyone(({ customer }): DistributionCustomerByCustomerIdResponse => {
-    if (!customer?.isDistributor) return {};
-    const { customerId, name: customerName, account: customerAccount, inviteCode } = customer;
-    return {
-      distributionCustomerVO: {
-        distributionId: customerId,
-        customerId,
-        customerName,
-        customerAccount,
-        inviteCode,
-        distributorFlag: 1,
-        forbiddenFlag: 0,
-      },
-    };
-  }),
 
   'GET /systemGoodsEvaluateConfig/isGoodsEvaluate': anyone(({ shop }): BossGoodsEvaluateResponse => ({ evaluate: shop.switches.evaluations })),
   'GET /config/goodsDisplayDefault': anyone(

@@ -12,14 +12,17 @@ import { groups } from '../groupon/groups';
 /** SKUs that distributors have put into shops of their own. */
 export const ownShops = new State((_: Customer) => new Set<string>());
 
-/** Pixels of one module, of which the light frame has four on each side. */
+/** Pixels of one module. */
 const MODULE = 8;
 
-/** A QR picture as a data address, which a captured poster can hold whatever its origin. */
-async function qrPicture(text: string): Promise<string> {
+/**
+ * A QR picture as a data address, which a captured poster can hold whatever its origin. Its light frame is so many
+ * modules wide; one that is shown in a circle needs eight to keep its corners.
+ */
+async function qrPicture(text: string, margin = 4): Promise<string> {
   const modules = toQR(text);
   const size = Math.sqrt(modules.length);
-  const frame = 4 * MODULE;
+  const frame = margin * MODULE;
   const picture = await sharp(modules.map((dark) => (dark ? 0 : 255)), { raw: { width: size, height: size, channels: 1 } })
     .resize({ width: size * MODULE, kernel: 'nearest' })
     .extend({ top: frame, bottom: frame, left: frame, right: frame, background: '#fff' })
@@ -31,9 +34,9 @@ async function qrPicture(text: string): Promise<string> {
 /** Codes on posters lead to the shop's mobile site. */
 const paths: Paths = {
   'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<MiniProgramCodeRequest>(({ shop, body }): Promise<string> => {
-    const path = 'skuId' in body ? `/goods-detail/${encodeURIComponent(body.skuId)}` : '';
-    const inviter = body.inviteeId ? `?inviteeId=${encodeURIComponent(body.inviteeId)}` : '';
-    return qrPicture(`${shop.baseUrl}/h5${path}${inviter}`);
+    const inviter = encodeURIComponent(body.inviteeId ?? '');
+    if ('tag' in body) return qrPicture(`${shop.baseUrl}/h5/${body.tag === 'shop' ? 'shop-index' : 'register'}/${inviter}`, 8);
+    return qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}${inviter && `?inviteeId=${inviter}`}`);
   }),
   'POST /goods/getSkuQrCode': anyone<{ skuId: string; shareUserId: string | null }>(
     ({ shop, body }): Promise<string> => qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}`),

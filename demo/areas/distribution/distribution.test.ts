@@ -1,0 +1,97 @@
+/** @jest-environment node */
+import type { CountInviteCustomerResponse, Performance } from '../../../api/distribution/performance';
+import type { DistributionCustomerByCustomerIdResponse } from '../../../api/distribution/records';
+import type { TradeCommitResultVO } from '../../../api/orders/answers';
+import type { TradeVO } from '../../../api/orders/records';
+import type { Page } from '../../../api/page';
+import { customerNamed } from '../../accounts';
+import { asking } from '../../ask';
+import type { Customer } from '../../customers';
+import { createServer } from '../../server';
+import { Shop } from '../../shop';
+import { addresses, defaultAddress } from '../addresses/book';
+import { orders } from '../orders/book';
+import { wallet } from '../wallet/ledger';
+import { storeBags } from './programme';
+
+const DAY = 86_400_000;
+
+function open() {
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const ask = asking(shop);
+  const as = (customer: Customer) => {
+    const token = shop.customers.openSession(customer);
+    return async <T>(path: string, body: object = {}): Promise<T> => {
+      const { code, message, context } = await ask<T>(path, path.startsWith('GET') ? undefined : body, token);
+      if (code !== 'K-000000') throw new Error(message);
+      return context;
+    };
+  };
+  const buy = async (customer: Customer, staging: string, body: object, storeId: number) => {
+    const granted = as(customer);
+    await granted(staging, body);
+    const { deliveryAddressId: consigneeId } = defaultAddress(customer)!;
+    const [placed] = await granted<TradeCommitResultVO[]>('POST /trade/commit', { consigneeId, storeCommitInfoList: [{ storeId, payType: 0, invoiceType: -1, deliverWay: 1 }] });
+    return orders.of(shop).find(customer, placed!.tid);
+  };
+  return { shop, as, buy };
+}
+
+test('whoever has bought a gift bag earns by the orders of the invited, once they are completed', async () => {
+  const { shop, as, buy } = open();
+  const book = orders.of(shop);
+  const buyer = customerNamed(shop, 'buyer');
+  const [bag, , gone] = storeBags(shop);
+  await expect(as(buyer)('POST /trade/store-bags-buy', { goodsInfoId: gone!.goodsInfoId })).rejects.toThrow('库存不足');
+  book.pay(await buy(buyer, 'POST /trade/store-bags-buy', { goodsInfoId: bag!.goodsInfoId }, Number(bag!.storeId)));
+  expect(await as(buyer)('GET /distribute/check/loginIsDistributor')).toBe(true);
+  await expect(as(buyer)('POST /trade/store-bags-buy', { goodsInfoId: bag!.goodsInfoId })).rejects.toThrow('您已是分销员');
+
+  const phone = '13900000001';
+  await createServer(shop).request(`/h5/register/${buyer.customerId}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: `phone=${phone}`,
+  });
+  const friend = shop.customers.add({ account: phone, name: '新朋友' });
+  addresses.add(friend, { ...defaultAddress(buyer)!, customerId: friend.customerId });
+  const { goodsInfoId: skuId, distributionCommission = 0, storeId } = shop.catalog.special.distribution;
+  const purchase = () => buy(friend, 'POST /trade/immediate-buy', { tradeItemRequests: [{ skuId, num: 50 }] }, Number(storeId));
+  const [order, other] = [await purchase(), await purchase()];
+  const commission = Math.round(distributionCommission * 5000) / 100;
+  expect(order).toMatchObject({ inviteeId: buyer.customerId, commission, tradeItems: [{ isAccountStatus: 0 }] });
+
+  const before = wallet.of(buyer).balance();
+  book.cancel(other);
+  book.pay(order);
+  book.ship(order);
+  book.receive(order);
+  expect([order, other].map(({ tradeItems }) => tradeItems[0]!.isAccountStatus)).toEqual([1, 2]);
+  expect(wallet.of(buyer).balance() - before).toBeCloseTo(commission);
+  expect(await as(buyer)('GET /trade/payOrder/' + order.id)).toHaveLength(1);
+  await expect(as(customerNamed(shop, 'newcomer'))('GET /trade/distribute/' + order.id)).rejects.toThrow('订单不存在');
+});
+
+test('figures come to what the orders say, and are the own ones only', async () => {
+  const { shop, as } = open();
+  const distributor = customerNamed(shop, 'distributor');
+  const granted = as(distributor);
+  const { distributionCustomerVO } = await granted<DistributionCustomerByCustomerIdResponse>('GET /distribute/distributor-info');
+  const request = { distributionId: distributionCustomerVO!.distributionId, dateCycleEnum: '1' };
+  const { content } = await granted<Page<TradeVO>>('POST /trade/customer/page', { pageSize: 100, flowState: '' });
+  const sold = content.filter(({ tradeState }) => {
+    const at = new Date(tradeState!.createTime!);
+    const today = new Date().setHours(0, 0, 0, 0);
+    return tradeState!.payState === 'PAID' && +at < today && +at >= today - 30 * DAY;
+  });
+  const sum = (values: readonly (number | undefined)[]) => values.reduce<number>((all, one) => all + (one ?? 0), 0);
+  const { dataList = [], totalSaleAmount, totalCommission } = await granted<Performance>('POST /distribution/performance/day', request);
+  expect(totalSaleAmount).toBeCloseTo(sum(sold.map(({ tradePrice }) => tradePrice!.totalPrice)));
+  expect(totalCommission).toBeCloseTo(sum(sold.map(({ commission }) => commission)));
+  expect(sum(dataList.map(({ saleAmount }) => saleAmount))).toBeCloseTo(totalSaleAmount!);
+  await expect(as(customerNamed(shop, 'buyer'))('POST /distribution/performance/day', request)).rejects.toThrow('您还不是分销员');
+
+  const { inviteNum, validInviteNum, myCustomerNum } = await granted<CountInviteCustomerResponse>('POST /customer/count-invite-customer');
+  const totalOf = async (list: string) => (await granted<Page<object>>(`POST /customer/page-${list}`)).totalElements;
+  expect(await Promise.all(['invite-customer', 'valid-invite-customer', 'my-customer'].map(totalOf))).toEqual([inviteNum, validInviteNum, myCustomerNum]);
+});
