@@ -59,6 +59,8 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   CouponPromotion: { couponId: 'mall-20', activityId: 'mall-20' },
   UseCoupon: { coupons: customer.coupons.map((coupon) => ({ ...coupon, status: 0 })), storeIds: [1008] },
   SpellGroupDetail: { skuId: shop.catalog.special.groupBuy.goodsInfoId },
+  GoodsDetailEvaluationList: { goods: article.goods.goodsId },
+  EvaluateSubmit: { queryType: 0, goodInfo: { skuId: order.tradeItems[0]!.skuId, storeId: order.supplier.storeId, tid: order.id } },
   OrderSuccess: { results: [] },
   Version: { upgradeInfo: upgradeInfo({ latestVersion: '3.7.0' }) },
   CustomLink: { url: shop.baseUrl },

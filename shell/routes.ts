@@ -148,10 +148,10 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   FlashSale: { load: () => import('../src/pages/flash-sale') },
   FlashSaleOrderConfirm: { opens: 'on top', isAlwaysNew: true, load: () => import('../apps/flash-sale-order-confirm') },
   FlashSaleGoodsPanicBuying: { opens: 'on top', isAlwaysNew: true, load: () => import('../src/pages/flash-sale-goods-panic-buying') },
-  EvaluateCenter: {},
-  GoodsDetailEvaluationList: { by: ['goods'] },
+  EvaluateCenter: { load: () => import('../src/pages/evaluate-center') },
+  GoodsDetailEvaluationList: { by: ['goods'], load: () => import('../src/pages/goods-detail-evaluation-list') },
   FlashSaleOrderInvoice: { opens: 'on top', load: () => import('../apps/flash-sale-order-invoice') },
-  EvaluateSubmit: { by: ['queryType', 'goodInfo'] },
+  EvaluateSubmit: { by: ['queryType', 'goodInfo'], load: () => import('../src/pages/evaluate-submit') },
   PreBuy: { load: () => import('../apps/pre-buy-list') },
   CombinationGoods: { by: ['skuId'], load: () => import('../src/pages/combination-goods') },
 

@@ -3,6 +3,7 @@ import { html } from 'hono/html';
 import type { PushPayload } from '../../core/push-route';
 import { customerNamed } from '../accounts';
 import { pathsOf } from '../areas';
+import { evaluations } from '../areas/evaluations/book';
 import { orders } from '../areas/orders/book';
 import type { Fault, Shop, Switches } from '../shop';
 import type { Desk } from './desk';
@@ -88,15 +89,22 @@ const faults: Desk = {
   },
 };
 
-const payloads = (shop: Shop): [string, PushPayload][] => [
-  ['Goods', { type: 0, skuId: shop.catalog.special.flashSale.goodsInfoId }],
-  ['Store', { type: 4, storeId: 1001 }],
-  ['Category', { type: 3, cataId: 1192, name: '水泥' }],
-  ['My coupons', { type: 8, node: 0 }],
-  ["A distributor's latest order", { type: 11, node: 0, id: orders.of(shop).earnedBy(customerNamed(shop, 'distributor'))[0]?.id }],
-  ["A distributor's customers", { type: 11, node: 1 }],
-  ['Any page, by its route name', { type: 12, router: 'Settings' }],
-];
+function payloads(shop: Shop): [string, PushPayload][] {
+  const [waiting] = evaluations.of(shop).goodsOf(customerNamed(shop, 'buyer'));
+  const line = waiting && { skuId: waiting.line.skuId, storeId: waiting.order.supplier.storeId, tid: waiting.order.id };
+  return [
+    ['Goods', { type: 0, skuId: shop.catalog.special.flashSale.goodsInfoId }],
+    ['Store', { type: 4, storeId: 1001 }],
+    ['Category', { type: 3, cataId: 1192, name: '水泥' }],
+    ['My coupons', { type: 8, node: 0 }],
+    ['Evaluations', { type: 9, node: 6 }],
+    ['Goods to evaluate', { type: 9, node: 7, ...line }],
+    ['Store to evaluate', { type: 9, node: 8, ...line }],
+    ["A distributor's latest order", { type: 11, node: 0, id: orders.of(shop).earnedBy(customerNamed(shop, 'distributor'))[0]?.id }],
+    ["A distributor's customers", { type: 11, node: 1 }],
+    ['Any page, by its route name', { type: 12, router: 'Settings' }],
+  ];
+}
 
 const push: Desk = {
   title: 'Push notification',

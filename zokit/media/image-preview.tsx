@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
@@ -10,6 +10,7 @@ import { Layer } from '../overlay/layer';
 import { useTopSpace } from '../page/safe-area';
 import { savePictureAt } from './capture';
 import { Carousel } from './carousel';
+import { resizeUrl } from './image-url';
 import { Zoomable } from './zoomable';
 
 interface Props {
@@ -19,18 +20,23 @@ interface Props {
   index?: number;
   /** Holding a finger on a picture offers to save it. */
   canSave?: boolean;
+  /** Below the pictures: what belongs to the one on show. */
+  renderFoot?: (index: number) => ReactNode;
   /** Called by the close button and a press on a picture; the owner then takes the viewer away. */
   changeAnnexMask?: () => void;
 }
 
+/** Address of a picture that is sharp also when enlarged. */
+export const largeUrl = (src: string): string => resizeUrl({ src, width: screenWidth, devicePixelRatio: PixelRatio.get() * 1.5 });
+
 /** Pictures over the whole screen, one at a time, to enlarge with two fingers or a double tap. */
-export function ZOImgPreview({ data = [], index = 0, canSave, changeAnnexMask }: Props) {
+export function ZOImgPreview({ data = [], index = 0, canSave, renderFoot, changeAnnexMask }: Props) {
   const top = useTopSpace(50);
   const [shown, setShown] = useState(index);
   const [isAsking, setAsking] = useState(false);
   return (
     <Layer fadesIn label="查看图片" onClose={changeAnnexMask}>
-      <View style={styles.layer}>
+      <View style={[styles.layer, renderFoot && styles.reading]}>
         <Carousel
           data={data}
           index={index}
@@ -43,6 +49,7 @@ export function ZOImgPreview({ data = [], index = 0, canSave, changeAnnexMask }:
           )}
           style={styles.pictures}
         />
+        {renderFoot?.(shown)}
         {data.length > 1 ? (
           <Text allowFontScaling={false} style={[styles.place, { top }]}>
             {shown + 1}/{data.length}
@@ -64,6 +71,8 @@ export function ZOImgPreview({ data = [], index = 0, canSave, changeAnnexMask }:
 
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', backgroundColor: 'rgba(0,0,0,0.9)' },
+  // Nothing shines through between the lines.
+  reading: { backgroundColor: '#000' },
   pictures: { flex: 1, width: screenWidth },
   // On a shade of its own, to be read on any picture.
   place: {

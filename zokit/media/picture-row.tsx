@@ -1,12 +1,11 @@
 import { useState, type ReactNode } from 'react';
-import { PixelRatio, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { screenWidth, theme } from '../../core/layout';
+import { theme } from '../../core/layout';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { ZOImage } from './image';
-import { ZOImgPreview } from './image-preview';
-import { resizeUrl } from './image-url';
+import { largeUrl, ZOImgPreview } from './image-preview';
 
 interface Props {
   /** Addresses. */
@@ -23,8 +22,6 @@ interface Props {
 /** Pictures side by side, such as the attachments of an order. A press opens them all, beginning with the pressed one. */
 export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }: Props) => {
   const [opened, setOpened] = useState<number>();
-  // Sharp also when enlarged.
-  const large = (src: string) => resizeUrl({ src, width: screenWidth, devicePixelRatio: PixelRatio.get() * 1.5 });
   return (
     <>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={[styles.row, onRemove && styles.removable]}>
@@ -43,7 +40,7 @@ export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }:
         {children}
       </ScrollView>
       {opened === undefined ? null : (
-        <ZOImgPreview data={pictures.map(large)} index={opened} canSave={canSave} changeAnnexMask={() => setOpened(undefined)} />
+        <ZOImgPreview data={pictures.map(largeUrl)} index={opened} canSave={canSave} changeAnnexMask={() => setOpened(undefined)} />
       )}
     </>
   );

@@ -1,9 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { GoodsEvaluateVO } from '../../../api/evaluations/records';
-import { evaluationAuthor, praiseRate } from '../../../api/evaluations/rules';
-import { pictureUrls } from '../../../api/json-text';
-import { Const } from '../../../core/const';
+import { praiseRate } from '../../../api/evaluations/rules';
 import { screenWidth, theme } from '../../../core/layout';
 import { div } from '../../../core/money';
 import { goTo } from '../../../core/pages';
@@ -14,6 +12,7 @@ import { Icon } from '../../../zokit/basic/icon';
 import { PillButton } from '../../../zokit/basic/pill-button';
 import { Rating } from '../../../zokit/basic/rating';
 import { Touch } from '../../../zokit/basic/touch';
+import { EvaluationAuthor } from '../../../zokit/evaluations/author';
 import { ZOImage } from '../../../zokit/media/image';
 import type { GoodsDetailStore } from '../store';
 
@@ -23,46 +22,26 @@ interface ItemProps {
   iepInfo: IepSetting | null;
 }
 
-const GoodsEvaluationItem = ({ evaluation, iepInfo }: ItemProps) => {
-  const { name, picture } = evaluationAuthor(evaluation);
-  const isCompany = !!iepInfo && !!evaluation.customerLabelList?.includes(Const.customerLabel.IEPCustomer);
-  const badge = isCompany ? pictureUrls(iepInfo.enterpriseCustomerLogo)[0] : undefined;
-  return (
-    <View style={styles.item}>
-      <View style={styles.author}>
-        {picture ? (
-          <ZOImage src={picture} width={FACE} height={FACE} resizeMode="cover" style={styles.face} />
-        ) : (
-          <View style={[styles.face, styles.noFace]}>
-            <Icon name="person" size={16} color={theme.color.textDisabled} />
-          </View>
-        )}
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
-        {badge ? (
-          <>
-            <ZOImage src={badge} width={16} height={16} />
-            <Text numberOfLines={1} style={styles.company}>{iepInfo?.enterpriseCustomerName}</Text>
-          </>
-        ) : null}
-        <Rating rating={evaluation.evaluateScore} disabled style={styles.stars} />
-      </View>
-      {evaluation.evaluateContent ? (
-        <Text numberOfLines={2} style={styles.text}>
-          {evaluation.evaluateContent}
-        </Text>
-      ) : null}
-      {evaluation.evaluateImageList?.length ? (
-        <View style={styles.pictures}>
-          {evaluation.evaluateImageList.slice(0, 4).map(({ imageId, artworkUrl }) => (
-            <ZOImage key={imageId} src={artworkUrl} width={PICTURE} height={PICTURE} resizeMode="cover" zoom alt="评价图片" style={styles.picture} />
-          ))}
-        </View>
-      ) : null}
+const GoodsEvaluationItem = ({ evaluation, iepInfo }: ItemProps) => (
+  <View style={styles.item}>
+    <View style={styles.author}>
+      <EvaluationAuthor evaluation={evaluation} iepInfo={iepInfo} />
+      <Rating rating={evaluation.evaluateScore} disabled style={{ alignSelf: 'center' }} />
     </View>
-  );
-};
+    {evaluation.evaluateContent ? (
+      <Text numberOfLines={2} style={styles.text}>
+        {evaluation.evaluateContent}
+      </Text>
+    ) : null}
+    {evaluation.evaluateImageList?.length ? (
+      <View style={styles.pictures}>
+        {evaluation.evaluateImageList.slice(0, 4).map(({ imageId, artworkUrl }) => (
+          <ZOImage key={imageId} src={artworkUrl} width={PICTURE} height={PICTURE} resizeMode="cover" zoom alt="评价图片" style={styles.picture} />
+        ))}
+      </View>
+    ) : null}
+  </View>
+);
 
 /** "1.2万+" */
 const countText = (count: number): string => (count > 10000 ? `${div(count, 10000).toFixed(1)}万+` : String(count));
@@ -101,7 +80,6 @@ export const GoodsEvaluationSummary = Relax(({ relaxProps: { isShow, top3Evaluat
   );
 }, relaxed<GoodsDetailStore>()({ isShow: 'isShow', top3Evaluate: 'top3Evaluate', iepInfo: 'iepInfo', goods: 'goods' }));
 
-const FACE = 28;
 const PICTURE = Math.floor((screenWidth - 2 * theme.space.md - 2 * theme.space.lg - 3 * theme.space.sm) / 4);
 
 const styles = StyleSheet.create({
@@ -111,11 +89,6 @@ const styles = StyleSheet.create({
   none: { alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.sm, paddingBottom: theme.space.xl },
   item: { gap: theme.space.sm, paddingHorizontal: theme.space.lg, paddingBottom: theme.space.lg },
   author: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
-  face: { width: FACE, height: FACE, borderRadius: FACE / 2 },
-  noFace: { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.fill },
-  name: { flexShrink: 1, fontSize: theme.font.sm, color: theme.color.textSecond },
-  company: { flexShrink: 0, fontSize: theme.font.xs, color: theme.color.main },
-  stars: { alignSelf: 'center', marginLeft: 'auto' },
   text: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
   pictures: { flexDirection: 'row', gap: theme.space.sm },
   picture: { borderRadius: theme.radius.sm },

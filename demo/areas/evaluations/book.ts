@@ -1,60 +1,168 @@
 import dayjs from 'dayjs';
+import { randomUUID } from 'node:crypto';
 
-import type { GoodsEvaluateCountResponse, GoodsEvaluateVO } from '../../../api/evaluations/records';
+import type {
+  GoodsDetailEvaluatePageRequest,
+  GoodsEvaluateAdd,
+  GoodsEvaluateCountResponse,
+  GoodsEvaluateVO,
+  StoreEvaluateVO,
+} from '../../../api/evaluations/records';
+import type { TradeItem } from '../../../api/orders/records';
 import { Const } from '../../../core/const';
-import type { Article } from '../../catalog';
+import { customerNamed } from '../../accounts';
+import type { Customer } from '../../customers';
+import { plain } from '../../form';
+import { pictureOf } from '../../login-record';
+import { page, Refusal } from '../../route';
 import type { Shop } from '../../shop';
+import { State } from '../../state';
+import { orders, type Order } from '../orders/book';
+import { longText, voiceOn } from './voices';
 
-const authors = ['陈工', '李采购', '王经理', '刘师傅', '赵敏', '孙会计'];
-const company = '苏州恒信建设工程有限公司';
+const MOST_PICTURES = 9;
 
-const texts = [
-  '到货很快，规格和描述一致，卸货师傅也很配合，项目上一直在用这家。',
-  '质量稳定，抽检合格，资料齐全。',
-  '价格合适，就是周末送货晚了半天。',
-  '第三次回购了，老客户有折扣，客服回复及时。',
-  '包装完好，数量对得上，开票也快。',
-  '现场试用过了，效果不错，后续工程继续采购。',
-];
+const refused = (message: string): Refusal => new Refusal('K-050310', message);
 
-/** What buyers have said of a goods, the newest first. As many as the goods tells, but the same few voices over and over. */
-export function evaluationOf(shop: Shop, { goods, goodsInfos, images }: Article, place: number): GoodsEvaluateVO {
-  const voice = (Number(goods.goodsId.slice(3)) + place) % authors.length;
-  const sku = goodsInfos[place % goodsInfos.length]!;
-  const isCompany = voice === 2;
-  const pictures = place === 0 ? 6 : place === 2 ? 2 : 0;
-  return {
-    evaluateId: `${goods.goodsId}-${place}`,
-    goodsId: goods.goodsId,
-    goodsInfoId: sku.goodsInfoId,
-    goodsInfoName: sku.goodsInfoName,
-    goodsImg: sku.goodsInfoImg,
-    specDetails: sku.specText,
-    storeId: goods.storeId,
-    storeName: sku.storeName,
-    buyTime: dayjs(shop.openedAt).subtract(9 + place * 2, 'day').format(),
-    evaluateTime: dayjs(shop.openedAt).subtract(2 + place * 2, 'day').format(),
-    isAnonymous: place === 1 ? 1 : 0,
-    customerName: isCompany ? company : authors[voice],
-    headimgurl: `${shop.baseUrl}/pic/person-${voice}.png`,
-    customerLabelList: isCompany ? [Const.customerLabel.IEPCustomer] : [],
-    evaluateScore: place % 4 === 2 ? 4 : 5,
-    evaluateContent: texts[(voice + place) % texts.length],
-    evaluateImageList: Array.from({ length: pictures }, (_, picture) => ({
-      imageId: `${goods.goodsId}-${place}-${picture}`,
-      artworkUrl: images[picture % images.length]!.artworkUrl,
-    })),
-    goodNum: Math.max(0, 12 - place),
-    isPraise: 0,
-    isShow: 1,
-  };
+const isScore = (score: unknown): score is number => Number.isInteger(score) && Number(score) >= 1 && Number(score) <= 5;
+
+type Said = Pick<GoodsEvaluateVO, 'evaluateScore' | 'evaluateContent' | 'isAnonymous' | 'evaluateTime'>;
+
+/** What a customer has said of a goods. */
+interface Made {
+  customer: Customer;
+  evaluation: GoodsEvaluateVO;
 }
 
-export function countsOf({ goods }: Article): GoodsEvaluateCountResponse {
-  const { goodsEvaluateNum = 0, goodsFavorableCommentNum = 0 } = goods;
-  return {
-    evaluateConut: goodsEvaluateNum,
-    postOrderCount: Math.min(goodsEvaluateNum, 2),
-    praise: goodsEvaluateNum ? String(Math.round((goodsFavorableCommentNum / goodsEvaluateNum) * 100)) : undefined,
-  };
+/** Evaluations of goods and stores. */
+class EvaluationBook {
+  private made: readonly Made[] = [];
+  private readonly services = new State((_: Order): StoreEvaluateVO | null => null);
+  /** Who has praised each evaluation. */
+  private readonly praises = new Map<string, Set<Customer>>();
+
+  constructor(private readonly shop: Shop) {
+    const buyer = customerNamed(shop, 'buyer');
+    const texts = ['发货及时，资料齐全，验收一次通过。', longText, '和样品一致，工人反映好用。'];
+    const ofSeveral = this.goodsOf(buyer).filter(({ order, line }) => order.tradeItems.length > 1 && line === order.tradeItems[0]);
+    ofSeveral.reverse().forEach(({ order, line }, place) => {
+      const pictures = Array.from({ length: [4, 0, 9][place % 3]! }, (_, picture) => line.pic!.replace(/\d\.png$/, `${picture}.png`));
+      const said = { evaluateScore: place % 2 ? 4 : 5, evaluateContent: texts[place % texts.length], isAnonymous: place === 1 ? 1 : 0 } as const;
+      this.write(buyer, order, line, { ...said, evaluateTime: order.tradeState.endTime }, pictures);
+    });
+  }
+
+  /** Lines of completed orders that the customer hasn't evaluated yet. */
+  goodsOf = (customer: Customer) => orders.of(this.shop).toEvaluate(customer);
+
+  /** Completed orders whose store the customer hasn't evaluated yet. */
+  storesOf = (customer: Customer): Order[] =>
+    orders.of(this.shop).of(customer).filter((order) => order.tradeState.flowState === 'COMPLETED' && !this.serviceOf(order));
+
+  serviceOf = (order: Order): StoreEvaluateVO | null => this.services.of(order);
+
+  by = (customer: Customer): GoodsEvaluateVO[] => this.made.filter((one) => one.customer === customer).map(({ evaluation }) => evaluation);
+
+  private write(customer: Customer, order: Order, line: TradeItem, said: Said, pictures: readonly string[]): void {
+    orders.of(this.shop).evaluate(order, line.skuId);
+    const evaluateId = randomUUID();
+    const evaluation: GoodsEvaluateVO = {
+      evaluateTime: dayjs().format(),
+      ...said,
+      evaluateId,
+      goodsId: line.spuId,
+      goodsInfoId: line.skuId,
+      goodsInfoName: line.skuName,
+      goodsImg: line.pic,
+      specDetails: line.specDetails,
+      storeId: line.storeId,
+      storeName: order.supplier.storeName,
+      orderNo: order.id,
+      buyTime: order.tradeState.createTime,
+      customerId: customer.customerId,
+      customerAccount: customer.account,
+      customerName: customer.name,
+      headimgurl: pictureOf(this.shop, customer),
+      customerLabelList: customer.company ? [Const.customerLabel.IEPCustomer] : [],
+      evaluateImageList: pictures.map((artworkUrl, place) => ({ imageId: `${evaluateId}-${place}`, artworkUrl })),
+      goodNum: 0,
+      isShow: 1,
+    };
+    this.made = [{ customer, evaluation }, ...this.made];
+  }
+
+  /** Takes a form: the goods, the service of its store, or both. */
+  add(customer: Customer, { goodsEvaluateAddRequest: goods, storeEvaluateAddRequestList: store, goodsEvaluateImageAddRequest: pictures }: GoodsEvaluateAdd): void {
+    const order = orders.of(this.shop).find(customer, goods?.orderNo);
+    const line = order.tradeItems.find(({ skuId }) => skuId === goods.goodsInfoId);
+    if (!line || order.tradeState.flowState !== 'COMPLETED') throw refused('订单尚未完成，不能评价');
+    const { goodsScore, serverScore, logisticsScore } = store ?? {};
+    const hasService = isScore(goodsScore) && isScore(serverScore) && isScore(logisticsScore);
+    if (hasService && this.serviceOf(order)) throw refused('该店铺服务已评价');
+    if (goods.evaluateScore != null) {
+      const { evaluateContent = '' } = plain(goods, { evaluateContent: '' });
+      if (!isScore(goods.evaluateScore) || !evaluateContent.trim()) throw refused('请填写评分和评价内容');
+      const own = (pictures ?? []).map(({ artworkUrl }) => artworkUrl).filter((url) => typeof url === 'string' && url.startsWith(this.shop.baseUrl));
+      this.write(customer, order, line, { evaluateScore: goods.evaluateScore, evaluateContent, isAnonymous: goods.isAnonymous === 1 ? 1 : 0 }, own.slice(0, MOST_PICTURES));
+    } else if (!hasService) throw refused('请填写评分');
+    if (hasService) this.services.set(order, { storeId: order.supplier.storeId, orderNo: order.id, goodsScore, serverScore, logisticsScore });
+  }
+
+  private isPraisedBy = (customer: Customer | undefined, evaluateId: string): boolean =>
+    !!customer && !!this.praises.get(evaluateId)?.has(customer);
+
+  /** An evaluation as others see it: nothing tells who an anonymous author is. */
+  private shown({ customerId: _, customerAccount: _account, orderNo: _order, ...evaluation }: GoodsEvaluateVO, reader?: Customer): GoodsEvaluateVO {
+    const { evaluateId, isAnonymous, evaluateImageList, goodNum = 0 } = evaluation;
+    const seen: GoodsEvaluateVO = {
+      ...evaluation,
+      ...(isAnonymous && { customerName: undefined, headimgurl: undefined, customerLabelList: [] }),
+      goodNum: goodNum + (this.praises.get(evaluateId)?.size ?? 0),
+      isPraise: this.isPraisedBy(reader, evaluateId) ? 1 : 0,
+    };
+    const { evaluateImageList: _pictures, ...goodsEvaluate } = seen;
+    return { ...seen, evaluateImageList: evaluateImageList?.map((picture) => ({ ...picture, goodsEvaluate })) };
+  }
+
+  private madeOn = (goodsId: unknown): GoodsEvaluateVO[] =>
+    this.made.flatMap(({ evaluation }) => (evaluation.goodsId === goodsId ? evaluation : []));
+
+  countsOf(goodsId: unknown): GoodsEvaluateCountResponse {
+    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    const { goodsEvaluateNum = 0, goodsFavorableCommentNum = 0 } = article?.goods ?? {};
+    const own = this.madeOn(goodsId);
+    const count = goodsEvaluateNum + own.length;
+    const good = goodsFavorableCommentNum + own.filter(({ evaluateScore }) => evaluateScore > 3).length;
+    return { evaluateConut: count, postOrderCount: Math.min(count, 2), praise: count ? String(Math.round((good / count) * 100)) : undefined };
+  }
+
+  /** What has been said of a goods, the newest first. */
+  on({ goodsId, pageNum, pageSize }: Pick<GoodsDetailEvaluatePageRequest, 'goodsId' | 'pageNum' | 'pageSize'>, reader?: Customer) {
+    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    const own = this.madeOn(goodsId);
+    // Some goods have tens of thousands: only those of the page are made up.
+    const places = Array.from({ length: this.countsOf(goodsId).evaluateConut }, (_, place) => place);
+    const part = page(places, { pageNum, pageSize });
+    return { ...part, content: part.content.map((place) => this.shown(own[place] ?? voiceOn(this.shop, article!, place - own.length), reader)) };
+  }
+
+  find(evaluateId: unknown, reader: Customer): GoodsEvaluateVO {
+    const own = this.made.find(({ evaluation }) => evaluation.evaluateId === evaluateId)?.evaluation;
+    const [goodsId, place] = String(evaluateId).split('-');
+    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    if (!own && !(article && Number(place) < (article.goods.goodsEvaluateNum ?? 0))) throw refused('该评价不存在');
+    return this.shown(own ?? voiceOn(this.shop, article!, Number(place)), reader);
+  }
+
+  /** Praises an evaluation, or takes the praise back. Answers whether it is praised now. */
+  praise(evaluateId: string, customer: Customer): boolean {
+    const { evaluateId: id } = this.find(evaluateId, customer);
+    const all = this.praises.get(id) ?? new Set();
+    this.praises.set(id, all);
+    if (all.delete(customer)) return false;
+    all.add(customer);
+    return true;
+  }
 }
+
+export const evaluations = new State((shop: Shop) => new EvaluationBook(shop));

@@ -239,10 +239,6 @@ export function seed(shop: Shop): void {
     ...oldestFirst(ofDistributor).map((past) => rewrite(shop, 'distributor', past)),
   ];
 
-  for (const order of own) {
-    if (order.tradeState.flowState === 'COMPLETED' && order.tradeItems.length > 1) orders.of(shop).evaluate(order, order.tradeItems[0]!.skuId);
-  }
-
   const ofGoods = (name: string): Order => [...own, ...others].find(({ tradeItems }) => tradeItems[0]!.skuName === name)!;
   const back = (name: string, age: number, num: number, ...steps: readonly ReturnStep[]) => giveBack(shop, ofGoods(name), age, num, steps);
   back('HRB400E 抗震螺纹钢', 44, 2, 'approve', 'deliver', 'receive', 'refund');

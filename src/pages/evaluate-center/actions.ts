@@ -1,0 +1,28 @@
+import { goodsEvaluateController, goodsTobeEvaluateController, storeTobeEvaluateController } from '../../../api/evaluations/operations';
+import type { PageParams } from '../../../core/pages';
+import { part, reducerPage } from '../../../core/reducer-page';
+
+export type QueryType = NonNullable<PageParams['EvaluateCenter']['queryType']>;
+
+interface EvaluateCenterState {
+  readonly queryType: QueryType;
+  /** By `queryType`; unknown until told. */
+  readonly counts: readonly (number | undefined)[];
+}
+
+const initial: EvaluateCenterState = { queryType: 0, counts: [] };
+
+const countOf = [goodsTobeEvaluateController.getGoodsTobeEvaluateNum, storeTobeEvaluateController.getStoreTobeEvaluateNum, goodsEvaluateController.getGoodsEvaluateNum];
+
+export const { page, usePage, useActions } = reducerPage('EvaluateCenter', { main: part(initial) }).actions((run, state) => ({
+  changeTab(queryType: QueryType): void {
+    run.commonChange('main.queryType', queryType);
+  },
+
+  /** What could not be counted again keeps its number. */
+  async loadCounts(): Promise<void> {
+    const answers = await Promise.all(countOf.map((count) => run.read(count.ask(), { isOptional: true })));
+    const { counts } = state().main;
+    run.init({ main: { counts: answers.map((count, tab) => count ?? counts[tab]) } });
+  },
+}));

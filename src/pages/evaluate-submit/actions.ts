@@ -1,0 +1,67 @@
+import type { Id } from '../../../api/client';
+import { goodsEvaluateController } from '../../../api/evaluations/operations';
+import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
+import { msg } from '../../../core/msg';
+import { replaceWith, type PageParams } from '../../../core/pages';
+import { part, reducerPage } from '../../../core/reducer-page';
+import { complaintAbout, type EvaluationForm } from './complaint';
+
+interface EvaluateSubmitState {
+  readonly queryType: PageParams['EvaluateSubmit']['queryType'];
+  readonly baseInfo: Partial<GoodsEvaluateQueryGoodsAndStoreResponse>;
+  /** The evaluation made, when that is shown. */
+  readonly evaluateDetail: Partial<EvaluateInfoResponse>;
+  readonly evaluateAddRequest: EvaluationForm;
+  /** Pictures are on their way. */
+  readonly isUploading: boolean;
+}
+
+const initial: EvaluateSubmitState = {
+  queryType: 0,
+  baseInfo: {},
+  evaluateDetail: {},
+  evaluateAddRequest: {
+    goodsEvaluateAddRequest: { evaluateScore: null },
+    goodsEvaluateImageAddRequest: [],
+    storeEvaluateAddRequestList: { goodsScore: null, serverScore: null, logisticsScore: null },
+  },
+  isUploading: false,
+};
+
+const tip = (text: string): void => msg.emit('app:tip', text);
+
+export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => ({
+  ...run,
+
+  async load({ queryType, goodInfo }: Partial<PageParams['EvaluateSubmit']>): Promise<boolean> {
+    const { skuId, storeId = '', tid = '' } = goodInfo ?? {};
+    const line = { skuId: textOf(skuId), storeId, tid: textOf(tid) ?? '' };
+    const shown = ([1, 2] as const).find((type) => type === Number(queryType)) ?? 0;
+    const [baseInfo, detail] = await Promise.all([
+      run.read(goodsEvaluateController.getGoodsAndStore.ask(line)),
+      shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
+    ]);
+    if (!baseInfo || detail === null) return false;
+    run.init({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });
+    return true;
+  },
+
+  /** Sends the form once it is complete, and makes way for the evaluations. */
+  async save(): Promise<void> {
+    const { queryType, baseInfo, evaluateAddRequest } = state().main;
+    const complaint = complaintAbout(evaluateAddRequest, queryType === 1, baseInfo.storeTobe === 0);
+    if (complaint) return tip(complaint);
+    const { goodsEvaluateAddRequest, goodsEvaluateImageAddRequest, storeEvaluateAddRequestList } = evaluateAddRequest;
+    const orderNo = baseInfo.tid!;
+    const request: GoodsEvaluateAdd = {
+      storeEvaluateAddRequestList: { ...storeEvaluateAddRequestList, orderNo },
+      goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
+      goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
+    };
+    if (!(await run.send(goodsEvaluateController.addGoodsEvaluate(request)))) return;
+    tip('提交成功！');
+    run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
+  },
+}));
+
+const textOf = (id?: Id): string | undefined => (id == null ? undefined : String(id));
