@@ -3,7 +3,7 @@ import { supplierType, type SupplierType } from '../../../api/orders/codes';
 import type { ParcelEvent } from '../../../api/orders/deliveries';
 import type { Supplier } from '../../../api/orders/records';
 import { buyer, type Area, type Paths } from '../../route';
-import { orders } from '../orders/book';
+import { isForPoints, orders } from '../orders/book';
 import { parcelEvents } from '../orders/carriers';
 
 const lines: Readonly<Record<keyof LineCounts, SupplierType>> = {
@@ -22,7 +22,9 @@ export const countByLine = (papers: readonly { supplier: Supplier }[]): LineCoun
 
 /** What the customer's own page tells of orders and parcels. */
 const paths: Paths = {
-  'GET /trade/supplierType/todo': buyer(({ shop, customer }): LineCounts => countByLine(orders.of(shop).openOf(customer))),
+  'GET /trade/supplierType/todo': buyer(({ shop, customer }): LineCounts =>
+    countByLine(orders.of(shop).openOf(customer).filter((order) => !isForPoints(order))),
+  ),
   'GET /logisticsLog/list': buyer(({ shop, customer }): { logisticsList: ParcelEvent[] } => ({
     logisticsList: orders
       .of(shop)

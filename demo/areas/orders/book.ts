@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { sameId } from '../../../api/ids';
-import type { PayOrderRecord } from '../../../api/orders/answers';
+import type { PayOrderRecord, PointsTradeVO } from '../../../api/orders/answers';
 import { payType } from '../../../api/orders/codes';
 import type { Logistics, ShippingItem, TradeDeliverVO } from '../../../api/orders/deliveries';
 import type { TradeItem, TradePrice, TradeVO } from '../../../api/orders/records';
@@ -16,7 +16,10 @@ import { fundsFor, wallet } from '../wallet/ledger';
 type Kept = 'tradeState' | 'tradePrice' | 'tradeItems' | 'gifts' | 'buyer' | 'supplier' | 'consignee' | 'payInfo' | 'tradeDelivers';
 
 /** An order as the shop keeps it: the client's own record, with the parts that each order has. */
-export type Order = TradeVO & Required<Pick<TradeVO, Kept>>;
+export type Order = PointsTradeVO & Required<Pick<TradeVO, Kept>>;
+
+/** Paid with points alone: has lists of its own. */
+export const isForPoints = ({ pointsOrderType }: Order): boolean => !!pointsOrderType;
 
 /** What a new order comes with; the book adds the rest. */
 export type Draft = Omit<Order, 'id' | 'tradeState' | 'tradeDelivers' | 'buyer'> & {
@@ -163,7 +166,7 @@ class OrderBook {
         tradeState: { payState: 'NOT_PAID', deliverStatus: 'NOT_YET_SHIPPED', createTime: time(this.now()) },
       };
       for (const line of order.tradeItems) Object.assign(line, { oid: `${order.id}-${line.skuId}`, deliveredNum: 0, deliverStatus: 'NOT_YET_SHIPPED' });
-      points.of(customer).spend(pointsFor.order, order.tradePrice.points ?? 0, { orderNo: order.id }, this.now());
+      points.of(customer).spend(isForPoints(order) ? pointsFor.exchange : pointsFor.order, order.tradePrice.points ?? 0, { orderNo: order.id }, this.now());
       this.coupons.set(order, couponCodeIds);
       for (const coupon of customer.coupons) {
         if (couponCodeIds.includes(coupon.couponCodeId)) Object.assign(coupon, { useStatus: 1, useDate: time(this.now()), orderCode: order.id });

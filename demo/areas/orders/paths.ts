@@ -8,7 +8,7 @@ import { buyer, page, Refusal, type BuyerCall, type Paths } from '../../route';
 import { couponsFor } from '../checkout/coupons';
 import { resultOf } from '../checkout/commit';
 import { openTail } from '../checkout/staged';
-import { amountDue, orders, type Order } from './book';
+import { amountDue, isForPoints, orders, type Order } from './book';
 import { trace } from './carriers';
 
 /** The order that a path names, if it is the customer's own. */
@@ -19,7 +19,8 @@ const knownOrderOf = (call: BuyerCall<unknown>): Order => orders.of(call.shop).e
 
 const receive = buyer((call) => orders.of(call.shop).receive(orderOf(call)));
 
-function fits({ supplierType, flowState, payState, keywords }: OrderPageRequest) {
+/** Whether an order is among those that a list asks for. */
+export function fits({ supplierType, flowState, payState, keywords }: OrderPageRequest) {
   const line = Number(supplierType) || 0;
   const words = termsOf(keywords);
   return ({ supplier, tradeState, tradeItems, projectInfo }: Order): boolean => {
@@ -34,7 +35,10 @@ function fits({ supplierType, flowState, payState, keywords }: OrderPageRequest)
 }
 
 export const paths: Paths = {
-  'POST /trade/page': buyer<OrderPageRequest>(({ shop, customer, body }): Page<TradeVO> => page(orders.of(shop).of(customer).filter(fits(body)), body)),
+  'POST /trade/page': buyer<OrderPageRequest>(({ shop, customer, body }): Page<TradeVO> => {
+    const own = orders.of(shop).of(customer).filter((order) => !isForPoints(order));
+    return page(own.filter(fits(body)), body);
+  }),
   'GET /trade/:tid': buyer((call): TradeVO => {
     const order = orderOf(call);
     if (order.tradeState.flowState !== 'WAIT_PAY_TAIL') return order;

@@ -2,12 +2,15 @@ import type { PayCodeCheck, PayPasswordRequest } from '../../../api/payment/reco
 import { secretOf } from '../../customers';
 import { buyer, type Area, type Paths } from '../../route';
 import { checkPassword } from '../register';
-import { checkPayPassword, payPasswords, refuseUnready } from './lock';
+import { approve, checkPayPassword, payPasswords, refuseUnready } from './lock';
 
 /** The customer is always the one who is logged in, whatever a request names. */
 const paths: Paths = {
   'POST /isPayPwdValid': buyer(({ customer }) => refuseUnready(customer)),
-  'POST /checkCustomerPayPwd': buyer<{ payPassword: string }>(({ customer, body }) => checkPayPassword(customer, body.payPassword)),
+  'POST /checkCustomerPayPwd': buyer<{ payPassword: string }>((call) => {
+    checkPayPassword(call.customer, call.body.payPassword);
+    approve(call);
+  }),
   'POST /app/verify/code': buyer(({ shop, customer }) => shop.sms.send(customer.account, 'pay password')),
   'POST /app/validate/code': buyer<PayCodeCheck>(({ shop, customer, body }): string => {
     shop.sms.check(customer.account, 'pay password', body.verifyCode);

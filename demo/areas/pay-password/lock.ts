@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { CustomerVO } from '../../../api/customers/records';
 import { accounts } from '../../accounts';
 import { fits, type Customer, type Secret } from '../../customers';
-import { Refusal } from '../../route';
+import { Refusal, type BuyerCall } from '../../route';
 import { State } from '../../state';
 
 const MOST_WRONG = 3;
@@ -50,4 +50,20 @@ export function checkPayPassword(customer: Customer, typed: unknown): void {
   own.wrong += 1;
   if (own.wrong >= MOST_WRONG) own.lockedAt = Date.now();
   throw new Refusal('K-010204', '支付密码错误');
+}
+
+const APPROVAL_MINUTES = 5;
+
+/** When the password was right last, by the login that asked. */
+const approvals = new State((_: Customer) => new Map<string, number>());
+
+type Asking = Pick<BuyerCall<unknown>, 'customer' | 'token'>;
+
+export const approve = ({ customer, token }: Asking): unknown => approvals.of(customer).set(token, Date.now());
+
+/** For requests that carry no password: the one checked a moment ago by the same login is good for one of them. */
+export function spendApproval({ customer, token }: Asking): void {
+  const at = approvals.of(customer).get(token) ?? 0;
+  approvals.of(customer).delete(token);
+  if (at + APPROVAL_MINUTES * 60_000 < Date.now()) throw new Refusal('K-010205', '请先验证支付密码');
 }
