@@ -1,6 +1,6 @@
 import { add } from '../../core/money';
 import { sameId } from '../ids';
-import type { GrouponTradeVO, PayOrderRecord, TrackingEntry, TradeCommitResultVO } from './answers';
+import type { GrouponTradeVO, PayOrderRecord, PointsTradeVO, TrackingEntry, TradeCommitResultVO } from './answers';
 import { supplierType, type FlowState, type PayState, type SupplierType } from './codes';
 import type { TradeDeliverVO } from './deliveries';
 import type { TradeItem, TradePrice, TradeVO } from './records';
@@ -43,6 +43,17 @@ export function orderStateText({ tradeState, supplier, classify }: Order): strin
   const shipsUnpaid = sameId(classify, 1) || sameId(line, supplierType.energy);
   if (flow === 'AUDIT' && pay === 'NOT_PAID' && shipsUnpaid) return '待发货';
   return sameId(line, supplierType.testing) ? testingText : text;
+}
+
+/**
+ * In the list of what was exchanged for points, where it doesn't matter whether an order is paid. Coupons are there at
+ * once, or not at all.
+ */
+export function exchangeStateText({ pointsOrderType, tradeState }: Partial<PointsTradeVO>): string {
+  const flowState = tradeState?.flowState;
+  const isOfGroup = flowState === 'GROUPON';
+  if (pointsOrderType === 'POINTS_COUPON' && (isOfGroup || flowState === 'INIT' || flowState === 'VOID')) return '';
+  return orderStateText({ tradeState: { flowState, payState: isOfGroup ? tradeState?.payState : 'PAID' } });
 }
 
 /** The seller has not named the price of negotiable goods yet, or never will. */

@@ -148,10 +148,12 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const loadNext = () => void list.loadNext();
   const threshold = props.onEndReachedThreshold ?? 0.3;
   // The list itself asks for more once for each length of its content, and misses one that has never filled the screen.
-  const lengths = useRef({ view: 0, content: 0 });
+  const lengths = useRef({ view: -1, content: -1 });
+  // A covered page has no height in a browser, and would seem to be at its end.
+  const isLaidOut = () => !!lengths.current.view && !!lengths.current.content;
   const fillUp = (known: Partial<(typeof lengths)['current']>) => {
     const { view: seen, content } = Object.assign(lengths.current, known);
-    if (seen && content < seen * (1 + threshold)) loadNext();
+    if (isLaidOut() && content < seen * (1 + threshold)) loadNext();
   };
 
   const firstLoading = (
@@ -200,7 +202,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         maxToRenderPerBatch={20}
         updateCellsBatchingPeriod={16}
         onViewableItemsChanged={list.onSeen}
-        onEndReached={loadNext}
+        onEndReached={() => isLaidOut() && loadNext()}
         onEndReachedThreshold={threshold}
         onLayout={({ nativeEvent: { layout } }) => fillUp({ view: horizontal ? layout.width : layout.height })}
         onContentSizeChange={(width, height) => fillUp({ content: horizontal ? width : height })}

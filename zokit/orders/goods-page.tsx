@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import type { TradeVO } from '../../api/orders/records';
+import type { TradeItem, TradeVO } from '../../api/orders/records';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { theme } from '../../core/layout';
 import { Card } from '../basic/card';
@@ -8,11 +8,26 @@ import { GiftList, SkuList } from '../biz/order-goods';
 import { Page } from '../page/page';
 import { useRecord } from '../page/use-record';
 
-interface Props {
-  /** Asks for the order. */
-  ask: () => Promise<ResponseEnvelope<TradeVO>>;
+interface LinesProps {
+  lines?: readonly TradeItem[];
+  gifts?: readonly TradeItem[];
   /** With what a distributor earns on each line. */
   rebate?: boolean;
+}
+
+/** All goods of an order, below each other. */
+export const AllGoods = ({ lines, gifts, rebate }: LinesProps) => (
+  <ScrollView contentContainerStyle={styles.list}>
+    <Card>
+      <SkuList rebate={rebate} skus={lines?.map((line) => ({ ...line, id: line.skuId, name: line.skuName, img: line.pic, spec: line.specDetails }))} />
+      <GiftList gifts={gifts} />
+    </Card>
+  </ScrollView>
+);
+
+interface Props extends Pick<LinesProps, 'rebate'> {
+  /** Asks for the order. */
+  ask: () => Promise<ResponseEnvelope<TradeVO>>;
 }
 
 /** All that an order consists of, on a page of its own. */
@@ -20,12 +35,7 @@ export const OrderGoodsPage = ({ ask, rebate }: Props) => {
   const { record: order, opening } = useRecord((page) => page.read(ask()));
   return (
     <Page title="商品清单" opening={opening}>
-      <ScrollView contentContainerStyle={styles.list}>
-        <Card>
-          <SkuList rebate={rebate} skus={order?.tradeItems?.map((line) => ({ ...line, id: line.skuId, name: line.skuName, img: line.pic, spec: line.specDetails }))} />
-          <GiftList gifts={order?.gifts} />
-        </Card>
-      </ScrollView>
+      <AllGoods lines={order?.tradeItems} gifts={order?.gifts} rebate={rebate} />
     </Page>
   );
 };

@@ -7,7 +7,7 @@ import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
 import { Avatar } from '../../../zokit/biz/avatar';
-import { ZOImage } from '../../../zokit/media/image';
+import { LevelBadge } from '../../../zokit/biz/level-badge';
 import type { MemberCenterStore } from '../store';
 
 const Pill = ({ label, value, onPress }: { label: string; value: number; onPress: () => void }) => (
@@ -30,14 +30,7 @@ export const MemberHeader = Relax(
           <Text numberOfLines={1} style={styles.name}>
             {userInfo?.customerName}
           </Text>
-          {userInfo?.customerLevelName ? (
-            <Touch role="link" reach={10} onPress={() => goTo('GrowthValue')} style={styles.badge}>
-              <ZOImage src={userInfo.rankBadgeImg} style={styles.medal} />
-              <Text allowFontScaling={false} numberOfLines={1} style={styles.level}>
-                {userInfo.customerLevelName}
-              </Text>
-            </Touch>
-          ) : null}
+          <LevelBadge rankBadgeImg={userInfo?.rankBadgeImg} customerLevelName={userInfo?.customerLevelName} />
         </View>
         <View style={styles.line}>
           <Pill label="成长值:" value={userInfo?.customerGrowthValue ?? 0} onPress={() => goTo('GrowthValue')} />
@@ -66,19 +59,6 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: theme.space.sm },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
   name: { flexShrink: 1, fontSize: theme.font.xl, lineHeight: 24, fontWeight: '700', color: theme.color.onMain },
-  badge: {
-    flexShrink: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 2,
-    height: 22,
-    paddingLeft: theme.space.xs,
-    paddingRight: theme.space.sm,
-    borderRadius: 11,
-    backgroundColor: '#3d3a38',
-  },
-  medal: { width: 16, height: 16 },
-  level: { maxWidth: 100, fontSize: theme.font.xs, color: '#ffe3b8' },
   pill: {
     flexShrink: 1,
     flexDirection: 'row',

@@ -1,13 +1,46 @@
 import dayjs from 'dayjs';
 
 import { ON_SHELF } from '../../../api/goods/records';
-import { hasAddButton } from '../../../api/goods/rules';
+import type { FlashSaleCateVO } from '../../../api/marketing/records';
 import type { PointsExchange, PointsGoodsVO } from '../../../api/points/records';
+import { withDescendants } from '../../catalog/categories';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { points } from '../points/ledger';
+
+/** The mall's own categories, by the shop's that they take together. Nothing is offered in the last one yet. */
+const cates = [
+  ['涂料防水', 1250],
+  ['管材管件', 1240],
+  ['砂石砖瓦', 1195, 1255],
+  ['外加剂', 1220],
+  ['设备配件', 1290],
+  ['光伏储能', 1199],
+  ['检测服务', 1270],
+] as const;
+
+export const pointsCates: FlashSaleCateVO[] = cates.map(([cateName], index) => ({ cateId: index + 1, cateName, sort: index + 1 }));
+
+const cateOf = (cateId: number): FlashSaleCateVO | undefined =>
+  pointsCates[cates.findIndex(([, ...roots]) => roots.some((root) => withDescendants(root).includes(cateId)))];
+
+/** Things that every building site needs, with their points and pieces. */
+const handy = [
+  ['46号抗磨液压油 18L', 160, 80],
+  ['集中润滑脂 15kg', 110, 120],
+  ['内墙抗菌乳胶漆 18L', 175, 60],
+  ['125泵管卡箍', 20, 900],
+  ['304不锈钢薄壁给水管', 18, 2000],
+  ['水性脱模剂 200kg桶装', 540, 24],
+  ['粉料仓除尘滤芯', 70, 150],
+  ['光伏彩钢瓦夹具', 5, 3000],
+  ['切割环', 240, 30],
+  ['仿石透水砖 200×100×60', 1, 9000],
+  ['户用并网逆变器 10kW', 1480, 12],
+  ['移动储能电源 5kWh', 4600, 3],
+] as const;
 
 /** What the shop gives for points, with the pieces that are left. */
 export const pointsOffers = new State(({ catalog, openedAt }: Shop): PointsGoodsVO[] => {
@@ -16,22 +49,22 @@ export const pointsOffers = new State(({ catalog, openedAt }: Shop): PointsGoods
     const { goods } = catalog.articleOf(goodsInfoId)!;
     const goodsInfo = catalog.sku(goodsInfoId)!;
     const { goodsId, specText } = goodsInfo;
+    const pointsGoodsCate = cateOf(goodsInfo.cateId!);
     return {
       pointsGoodsId: `points-${goodsInfoId}`,
-      goodsId, goodsInfoId, goods, goodsInfo, specText,
+      goodsId, goodsInfoId, goods, goodsInfo, specText, pointsGoodsCate,
+      cateId: pointsGoodsCate?.cateId ?? undefined,
       points: price, stock, maxStock: stock, sales: 0, status: 1, beginTime: day(-20), endTime: day(40),
     };
   };
   const { pointsOffer, noSpec, limited } = catalog.special;
   const [first, second] = catalog.articleOf(pointsOffer.goodsInfoId)!.goodsInfos;
-  /** Small things that every building site needs. */
-  const handy = catalog.articles.filter(({ terms, goodsInfos: [sku] }) => !terms.offShelf && !terms.special && hasAddButton(sku!) && (sku!.marketPrice ?? 0) < 400);
   return [
     offer(first!.goodsInfoId, 260, 26),
     offer(second!.goodsInfoId, 240, 0),
     offer(noSpec.goodsInfoId, 120, 300),
     offer(limited.goodsInfoId, 4800, 5),
-    ...handy.slice(0, 9).map(({ goodsInfos: [sku] }, index) => offer(sku!.goodsInfoId, Math.ceil(sku!.marketPrice! / 10) * 40, 20 + index * 15)),
+    ...handy.map(([name, price, stock]) => offer(catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!.goodsInfoId, price, stock)),
   ];
 });
 
@@ -46,6 +79,6 @@ export function checkExchange(shop: Shop, customer: Customer, { pointsGoodsId, n
   const offer = pointsOfferOf(shop, pointsGoodsId);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('K-030003', '请选择兑换数量');
   if (num > offer.stock) throw new Refusal('K-120002', '积分商品库存不足');
-  if (offer.points * num > points.of(customer).balance) throw new Refusal('K-120003', '积分不足');
+  if (offer.points * num > points.of(customer).balance) throw new Refusal('K-010208', '积分不足');
   return offer;
 }

@@ -1,0 +1,124 @@
+import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
+import { pointsTradeController } from '../../api/points/operations';
+import type { PointsExchange, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
+import { config } from '../../core/config';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { goTo, replaceWith } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
+import { canPayByPassword } from '../../zokit/biz/pay-password';
+import { consigneeOf } from '../../zokit/checkout/commit-request';
+import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import type { Address, ComeFrom } from '../../zokit/checkout/records';
+import { loadRegions } from '../../zokit/form/area/regions';
+import { Alert } from '../../zokit/overlay/dialog';
+
+interface PointsOrderConfirmState {
+  /** What is being exchanged; empty until it is there. */
+  store: NonNullable<PointsTradeConfirmResponse['pointsTradeConfirmItem']>;
+  totalPoints: number;
+  /** Null when the customer has none, undefined while that isn't known. */
+  defaultAddr?: Address | null;
+  pointsOrderConfirm: PointsExchange & { buyerRemark: string };
+  /** The password is asked for. */
+  visible: boolean;
+}
+
+class PointsOrderConfirmActor extends Actor<PointsOrderConfirmState> {
+  defaultState(): PointsOrderConfirmState {
+    return { store: {}, totalPoints: 0, defaultAddr: undefined, pointsOrderConfirm: { pointsGoodsId: '', num: 0, buyerRemark: '' }, visible: false };
+  }
+}
+
+/** Every refusal and failure is for the page itself to tell. */
+const untold = { codes: 'all', isOptional: true } as const;
+
+const TOO_FEW_POINTS = 'K-010208';
+const PLACED = '订单提交成功！';
+
+const tip = (text: string) => msg.emit('app:tip', text);
+
+export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
+  bindActor() {
+    return [new PointsOrderConfirmActor()];
+  }
+
+  /** Loads the page, and brings it up to date each time it is on top again. False: could not ask. */
+  async confirmInit({ pointsGoodsId = '', num = 0 }: Partial<PointsExchange> = {}): Promise<boolean> {
+    const isOpen = !!this.state().store.tradeItem;
+    if (!isOpen) this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark: '' } });
+    await this.takeDrafts(!isOpen);
+    void this.initDefaultAddress();
+    const answer = await this.ask(pointsTradeController.getExchangeItem.ask({ pointsGoodsId, num }), { codes: 'all' });
+    if (!answer) return false;
+    const { code, message, context } = answer;
+    if (code === config.SUCCESS_CODE && context?.pointsTradeConfirmItem) {
+      this.set({ store: context.pointsTradeConfirmItem, totalPoints: context.totalPoints });
+      return true;
+    }
+    this.whenOnTop(() => Alert({ text: message, fn: () => replaceWith('PointsMall') }));
+    // Neither opens nor fails any more.
+    return new Promise(() => {});
+  }
+
+  private owner(): DraftOwner {
+    const { pointsGoodsId, num } = this.state().pointsOrderConfirm;
+    return { page: 'PointsOrderConfirm', ids: [pointsGoodsId, num] };
+  }
+
+  private async takeDrafts(isOpening: boolean): Promise<void> {
+    const reading = readDrafts(this.owner());
+    // Not after the reading: the next sub-page could be open by then, with drafts of its own.
+    void clearDrafts();
+    const { defaultAddr, pointsOrderConfirm } = await reading;
+    if (pointsOrderConfirm || (isOpening && defaultAddr)) this.set({ defaultAddr });
+  }
+
+  /** Before a sub-page opens, which is named by `comeFrom`. */
+  saveSessionStorage(comeFrom: ComeFrom): void {
+    const { defaultAddr, pointsOrderConfirm } = this.state();
+    saveDrafts(this.owner(), { comeFrom, defaultAddr: defaultAddr ?? undefined, pointsOrderConfirm }).catch(() => undefined);
+  }
+
+  private async initDefaultAddress(): Promise<void> {
+    if (this.state().defaultAddr) return;
+    const answer = await this.ask(addresses.findDefaultAddress.ask(), { isOptional: true });
+    // The buyer may have chosen one meanwhile.
+    if (answer && !this.state().defaultAddr) this.set({ defaultAddr: answer.context ?? null });
+  }
+
+  saveBuyerRemark(buyerRemark: string): void {
+    this.set({ pointsOrderConfirm: { ...this.state().pointsOrderConfirm, buyerRemark } });
+  }
+
+  showPassword(visible: boolean): void {
+    this.set({ visible });
+  }
+
+  async checkPassword(): Promise<void> {
+    if (!this.state().defaultAddr?.deliveryAddressId) return tip('请选择收货地址！');
+    if (await canPayByPassword(this)) this.ifOnTop(() => this.showPassword(true));
+  }
+
+  /** With the right password. */
+  async submit(): Promise<void> {
+    await loadRegions().catch(() => undefined);
+    const { defaultAddr, pointsOrderConfirm } = this.state();
+    const answer = await this.send(pointsTradeController.commit.ask({ ...consigneeOf(defaultAddr!), ...pointsOrderConfirm }), untold);
+    this.showPassword(false);
+    if (answer?.code === config.SUCCESS_CODE && answer.context) return this.finish(answer.context);
+    // Ended logins are told of, and lead back here.
+    if (!answer && !globals.token) return;
+    if (!answer) return tellOfLostExchange(this);
+    const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : answer.message;
+    if (!this.ifOnTop(() => (Alert({ text, fn: () => goTo('PointsMall') }), true))) tip(text);
+  }
+
+  private finish(result: PointsTradeCommitResultVO): void {
+    void clearDrafts();
+    if (!this.ifOnTop(() => true)) tip(PLACED);
+    // The goods must not be exchanged again from here.
+    this.whenOnTop(() => replaceWith('PointsConfirmSuccess', { result }));
+  }
+}

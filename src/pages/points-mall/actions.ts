@@ -1,0 +1,163 @@
+import { customerBaseController } from '../../../api/customers/operations';
+import type { CustomerCenterResponse } from '../../../api/customers/records';
+import type { FlashSaleCateVO } from '../../../api/marketing/records';
+import { pointsMallController } from '../../../api/points/operations';
+import type { PointsCouponVO, PointsGoodsVO } from '../../../api/points/records';
+import { config } from '../../../core/config';
+import { globals } from '../../../core/globals';
+import { isLoginOrNotOpen, onceFunc } from '../../../core/login-state';
+import { msg } from '../../../core/msg';
+import { part, reducerPage } from '../../../core/reducer-page';
+import type { AskOptions } from '../../../core/visit';
+import { canPayByPassword } from '../../../zokit/biz/pay-password';
+import { tellOfLostExchange } from '../../../zokit/biz/lost-exchange';
+import { nextSort, unsorted, type MallSort, type SortType } from './list';
+
+/** How many of a coupon are left, as known since the list was loaded. */
+type LatestCoupon = Pick<PointsCouponVO, 'pointsCouponId' | 'exchangeCount' | 'sellOutFlag'>;
+
+interface PointsMallState {
+  readonly isReady: boolean;
+  /** Nobody's until it is there. */
+  readonly customerInfo: Partial<CustomerCenterResponse> | null;
+  readonly hasCustomerFailed: boolean;
+  readonly hotExchange: readonly PointsGoodsVO[];
+  readonly cateList: readonly FlashSaleCateVO[];
+  readonly cateId: number | null;
+  readonly pointsCouponListFlag: boolean;
+  readonly canExchange: boolean;
+  readonly sortType: MallSort;
+  /** The coupon that is being exchanged. */
+  readonly pointsCoupon: PointsCouponVO | null;
+  readonly latestPointsCouponInfoList: readonly LatestCoupon[];
+  /** The dialog that shows the coupon with its price, and the one that asks for the password. */
+  readonly visible: boolean;
+  readonly pwdModalVisible: boolean;
+}
+
+const initial: PointsMallState = {
+  isReady: false,
+  customerInfo: null,
+  hasCustomerFailed: false,
+  hotExchange: [],
+  cateList: [],
+  cateId: null,
+  pointsCouponListFlag: false,
+  canExchange: false,
+  sortType: unsorted,
+  pointsCoupon: null,
+  latestPointsCouponInfoList: [],
+  visible: false,
+  pwdModalVisible: false,
+};
+
+const quietly = { isOptional: true };
+/** Every refusal and failure is for the page itself to tell. */
+const untold = { codes: 'all', isOptional: true } as const;
+const MOST_HOT = 10;
+
+const tip = (text: string) => msg.emit('app:tip', text);
+
+export const { page, usePage, useActions } = reducerPage('PointsMall', {
+  main: part(initial, {
+    setSort(state, type: SortType) {
+      state.canExchange = false;
+      state.sortType = nextSort(state.sortType, type);
+    },
+    setLatest(state, { pointsCouponId, exchangeCount, sellOutFlag }: PointsCouponVO) {
+      const others = state.latestPointsCouponInfoList.filter((one) => one.pointsCouponId !== pointsCouponId);
+      state.latestPointsCouponInfoList = [...others, { pointsCouponId, exchangeCount, sellOutFlag }];
+    },
+  }),
+}).actions((run, state) => {
+  async function loadCustomer(options?: AskOptions): Promise<void> {
+    if (!globals.token) return run.init({ main: { customerInfo: null, hasCustomerFailed: false } });
+    const customerInfo = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
+    run.init({ main: customerInfo ? { customerInfo, hasCustomerFailed: false } : { hasCustomerFailed: true } });
+  }
+
+  async function loadHotExchange(): Promise<void> {
+    const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
+    if (hot) run.init({ main: { hotExchange: hot.pointsGoodsVOPage?.content ?? [] } });
+  }
+
+  async function loadCates(): Promise<void> {
+    const cates = await run.read(pointsMallController.getCateList.ask(), quietly);
+    if (cates) run.init({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
+  }
+
+  /** After an exchange. The answer knows less of the customer than the page does. */
+  async function initCustomerInfo(): Promise<void> {
+    const fresh = await run.read(pointsMallController.findCustomerInfo.ask(), quietly);
+    if (fresh) run.init({ main: { customerInfo: { ...state().main.customerInfo, ...fresh } } });
+  }
+
+  async function getCoupon(pointsCouponId: number): Promise<void> {
+    const answer = await run.read(pointsMallController.getById.ask(pointsCouponId), quietly);
+    if (answer?.pointsCouponVO) run.setLatest(answer.pointsCouponVO);
+  }
+
+  function onChooseCanExchange(): void {
+    if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: onChooseCanExchange });
+    void loadCustomer(quietly);
+    run.init({ main: { canExchange: true, sortType: unsorted } });
+  }
+
+  /** Begins the exchange of a coupon. */
+  async function isPayPwdValid(pointsCoupon: PointsCouponVO): Promise<void> {
+    if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => void isPayPwdValid(pointsCoupon) });
+    if (await canPayByPassword(run)) run.ifOnTop(() => run.init({ main: { pointsCoupon, visible: true } }));
+  }
+
+  return {
+    loadCustomer,
+    onChooseCanExchange,
+    isPayPwdValid,
+
+    load(): void {
+      void loadCustomer();
+      void loadHotExchange();
+      void loadCates();
+    },
+
+    /** Null for the goods of all categories. */
+    choosePointsCate(cateId: number | null): void {
+      run.init({ main: { cateId, pointsCouponListFlag: false } });
+    },
+
+    chooseCoupons(): void {
+      run.init({ main: { cateId: null, pointsCouponListFlag: true } });
+    },
+
+    // Not so soon that a slip of the finger turns the order again.
+    setPointsSort: onceFunc(() => run.setSort('points'), 500),
+    setPriceSort: onceFunc(() => run.setSort('price'), 2000),
+
+    setVisible(visible: boolean): void {
+      run.init({ main: { visible } });
+    },
+
+    /** The rows know better by now. */
+    forgetLatest(): void {
+      if (state().main.latestPointsCouponInfoList.length) run.init({ main: { latestPointsCouponInfoList: [] } });
+    },
+
+    setPwdModalVisible(pwdModalVisible: boolean): void {
+      run.init({ main: { visible: false, pwdModalVisible } });
+    },
+
+    /** With the right password. Everything that has changed by it follows in the background. */
+    async exchangeCoupon(): Promise<void> {
+      const pointsCouponId = state().main.pointsCoupon?.pointsCouponId;
+      const answer = pointsCouponId ? await run.send(pointsMallController.fetchPointsCoupon.ask(pointsCouponId), untold) : null;
+      run.init({ main: { pwdModalVisible: false } });
+      if (!pointsCouponId) return tip('积分优惠券不存在，请重新兑换');
+      // Ended logins are told of, and lead back here.
+      if (!answer && !globals.token) return;
+      void getCoupon(pointsCouponId);
+      void initCustomerInfo();
+      if (!answer) tellOfLostExchange(run);
+      else tip(answer.code === config.SUCCESS_CODE ? '兑换成功' : answer.message);
+    },
+  };
+});
