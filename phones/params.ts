@@ -8,10 +8,11 @@ import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { groups } from '../demo/areas/groupon/groups';
 import { demands } from '../demo/areas/demands/book';
-import { orders } from '../demo/areas/orders/book';
+import { isForPoints, orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
 import { callOffs } from '../demo/areas/plans/book';
+import { pointsOffers } from '../demo/areas/points-goods/offers';
 import { Shop } from '../demo/shop';
 
 /** The demo shop as the pages find it. What a page needs to be there, as goods on the purchase list, is put in here. */
@@ -53,6 +54,8 @@ const byName = {
   rid: returns.of(shop).of(customer)[0]!.id,
 };
 
+const exchange = { pointsGoodsId: pointsOffers.of(shop)[0]!.pointsGoodsId, num: 2 };
+
 /** For pages that take more than ids, or mean something else by a name. */
 const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   PageLink: { pageType: 'article', pageCode: '1' },
@@ -74,6 +77,10 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   DemandRemarkDetail: { requireCode: callOff.requireId },
   TransportationDetails: { url: `${shop.baseUrl}/manage/declarationMap` },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
+  PointsOrderConfirm: { params: exchange },
+  PointsGoodsBill: { params: exchange },
+  PointsConfirmSuccess: { result: { tid: order.id, points: 240 } },
+  PointsOrderDetail: { oId: orders.of(shop).of(customer).find(isForPoints)!.id },
 };
 
 export const paramsOf = (page: string): object => ({ ...byName, ...byPage[page as PageName] });

@@ -49,6 +49,8 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['保险产品', 'CustomLink', { url: `${baseUrl}/manage/outside/insurance?productCode=JAH` }],
   ['我的余额', 'BalanceHome'],
   ['会员中心', 'MemberCenter'],
+  ['积分商城', 'PointsMall'],
+  ['兑换记录', 'PointsOrderList'],
   ['我的积分', 'PointsList'],
   ['评价中心', 'EvaluateCenter'],
   ['分销中心', 'DistributionCenter'],

@@ -21,7 +21,7 @@ const exchanges: Partial<Record<keyof typeof accounts, readonly Past[]>> = {
     [30, { coupon: 602 }],
     [17, [5, 2], ['void']],
     [4, [2, 1], ['ship']],
-    [0.6, [10, 2]],
+    [2.6, [10, 2]],
   ],
   company: [
     [60, [0, 2], ['ship', 'receive']],
