@@ -9,6 +9,7 @@ import { LevelBar } from '../../zokit/biz/level-bar';
 import { MovementRow } from '../../zokit/biz/movement-row';
 import { ValueCard } from '../../zokit/biz/value-card';
 import { ZoListView } from '../../zokit/list/list-view';
+import { tellRefusal } from '../../zokit/list/paged-rows';
 import { ZOEmpty } from '../../zokit/page/empty';
 import { LoadFailed } from '../../zokit/page/load-failed';
 import { Page } from '../../zokit/page/page';
@@ -49,6 +50,7 @@ export default StoreProvider(GrowthValueStore)(({ store }: { store: GrowthValueS
         url={bossCustomerController.queryGrowthValue.path}
         keyProps="opTime"
         isFreshOnReturn
+        onDataReached={tellRefusal}
         renderRow={renderRow}
         renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" marginTop={360} />}
       />

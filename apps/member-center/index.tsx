@@ -1,5 +1,5 @@
 import { popupPages } from '../../api/popup';
-import { useInit, useMsg, useUncovered } from '../../core/page';
+import { useInit, useUncovered } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { ZOIntegralFooter } from '../../zokit/biz/footers';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
@@ -13,7 +13,6 @@ export default StoreProvider(MemberCenterStore)(({ store }: { store: MemberCente
   const popups = usePopups(popupPages.memberCenter);
   const opening = useInit(() => store.init());
   useUncovered(() => store.refresh());
-  useMsg('purchaseNum:refresh', () => store.purchaseChanged());
   return (
     <>
       <Page title="会员中心" opening={opening} footer={<ZOIntegralFooter currTab="会员中心" />}>

@@ -36,9 +36,6 @@ const quietly = { isOptional: true };
 const MOST_HOT = 15;
 
 export class MemberCenterStore extends Store<MemberCenterActor> {
-  private reloadGoods: (() => void) | undefined;
-  private hasOldCounts = false;
-
   bindActor() {
     return [new MemberCenterActor()];
   }
@@ -55,20 +52,6 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
   refresh(): void {
     void this.loadUser(quietly);
     void this.getPointsInfo();
-  }
-
-  keepReload(reload: () => void): void {
-    this.reloadGoods = reload;
-  }
-
-  /** The goods' own steppers know their counts; what was changed on other pages they have to learn. */
-  purchaseChanged(): void {
-    if (this.hasOldCounts || this.ifOnTop(() => true)) return;
-    this.hasOldCounts = true;
-    this.whenOnTop(() => {
-      this.hasOldCounts = false;
-      this.reloadGoods?.();
-    });
   }
 
   private async loadUser(options?: AskOptions): Promise<boolean> {

@@ -14,6 +14,7 @@ import { Touch } from '../../zokit/basic/touch';
 import { MovementRow } from '../../zokit/biz/movement-row';
 import { ValueCard } from '../../zokit/biz/value-card';
 import { ZoListView } from '../../zokit/list/list-view';
+import { tellRefusal } from '../../zokit/list/paged-rows';
 import { ZOEmpty } from '../../zokit/page/empty';
 import { Page } from '../../zokit/page/page';
 import { PointsStore } from './store';
@@ -65,6 +66,7 @@ export default StoreProvider(PointsStore)(({ store }: { store: PointsStore }) =>
         dataPropsName="context.customerPointsDetailVOPage.content"
         keyProps="opTime"
         isFreshOnReturn
+        onDataReached={tellRefusal}
         renderRow={renderRow}
         renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" marginTop={400} />}
       />

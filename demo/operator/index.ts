@@ -15,6 +15,8 @@ export function operatorPages(shop: Shop): Hono {
     ...Object.entries(ownDesks),
   ]);
   const app = new Hono();
+  // A client that is being worked on looks for this page from its own port. There is nothing to read or press for others.
+  app.get('/wechat', (c) => c.html(wechatWindow(shop)));
   // A page of another site must not be able to press these buttons for the operator.
   app.use(async (c, next) => {
     const { hostname, origin } = new URL(c.req.url);
@@ -23,7 +25,6 @@ export function operatorPages(shop: Shop): Hono {
   });
   app.get('/', (c) => c.html(operatorPage(shop, desks)));
 
-  app.get('/wechat', (c) => c.html(wechatWindow(shop)));
   app.post('/wechat/:openId', (c) => {
     const code = shop.wechat.authorise(c.req.param('openId'));
     return code ? c.json({ code }) : c.notFound();

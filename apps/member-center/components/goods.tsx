@@ -4,7 +4,7 @@ import { goodsSort, type EsGoodsInfoQueryRequest } from '../../../api/goods/list
 import { supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
-import { noop, Relax, relaxed } from '../../../core/quorra';
+import { Relax, relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
@@ -13,6 +13,7 @@ import { goodsFacts, type GoodsListRow } from '../../../zokit/goods-list/facts';
 import { GoodsRow } from '../../../zokit/goods-list/goods-row';
 import { GoodsListView, type GoodsListLook } from '../../../zokit/goods-list/list';
 import { StepperRow } from '../../../zokit/goods-list/stepper-row';
+import { tellRefusal } from '../../../zokit/list/paged-rows';
 import type { MemberCenterStore } from '../store';
 import { MemberHeader } from './header';
 import { RightsCard } from './rights';
@@ -65,20 +66,21 @@ const params: EsGoodsInfoQueryRequest = { keywords: '', brandIds: [], sortFlag: 
 
 /** What members buy most, below everything else of the page. */
 export const MemberGoods = Relax(
-  ({ relaxProps: { iep, keepReload } }) => (
+  ({ relaxProps: { iep } }) => (
     <GoodsListView<Extra>
       listView={false}
       params={params}
       pageSize={20}
       isPagination={false}
       extraData={{ isIepAuth: iep.isIepAuth, enterprisePriceName: iep.iepInfo?.enterprisePriceName }}
-      toRefresh={keepReload}
+      isFreshOnReturn
+      onDataReached={tellRefusal}
       renderHeader={renderHeader}
       renderRow={renderRow}
       endSpace={theme.space.md}
     />
   ),
-  relaxed<MemberCenterStore>()({ iep: 'iepInfo', keepReload: noop }),
+  relaxed<MemberCenterStore>()({ iep: 'iepInfo' }),
 );
 
 const styles = StyleSheet.create({

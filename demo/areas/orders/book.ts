@@ -235,7 +235,7 @@ class OrderBook {
 
   /** Pays out of what the customer holds with the shop: all of these orders, or none. */
   payFromBalance(customer: Customer, due: readonly Order[]): void {
-    if (due.reduce((sum, order) => sum + amountDue(order), 0) > wallet.of(customer).balance({ set: 1 })) throw new Refusal('K-010209', '余额不足');
+    wallet.of(customer).check(due.reduce((sum, order) => sum + amountDue(order), 0));
     for (const order of due) {
       wallet.of(customer).spend(fundsFor.payment, amountDue(order), { businessId: order.id, at: this.now() });
       order.payWay = 'ADVANCE';

@@ -1,8 +1,11 @@
+import { html } from 'hono/html';
+
 import type { PayCodeCheck, PayPasswordRequest } from '../../../api/payment/records';
 import { secretOf } from '../../customers';
 import { buyer, type Area, type Paths } from '../../route';
+import type { Shop } from '../../shop';
 import { checkPassword } from '../register';
-import { approve, checkPayPassword, payPasswords, refuseUnready } from './lock';
+import { approve, checkPayPassword, payLock, payPasswords, refuseUnready } from './lock';
 
 /** The customer is always the one who is logged in, whatever a request names. */
 const paths: Paths = {
@@ -23,4 +26,22 @@ const paths: Paths = {
   }),
 };
 
-export default { paths } satisfies Area;
+const locked = ({ customers }: Shop) => customers.list().filter((customer) => payLock(customer).payLockTime);
+
+export default {
+  paths,
+  desk: {
+    title: 'Pay passwords',
+    waiting: (shop) => locked(shop).length,
+    show: (shop, { button }) =>
+      locked(shop).length
+        ? html`${locked(shop).map(({ name, account, customerId }) => html`<div class="entry">${name} <small>${account}</small> ${button('Unlock', 'unlock', { customerId })}</div>`)}`
+        : html`<p class="quiet">None is locked.</p>`,
+    actions: {
+      unlock: ({ customers }, { customerId = '' }) => {
+        const customer = customers.byId(customerId);
+        if (customer) Object.assign(payPasswords.of(customer), { wrong: 0, lockedAt: undefined });
+      },
+    },
+  },
+} satisfies Area;

@@ -12,8 +12,8 @@ const paths: Paths = {
   'GET /customer/funds/balance/0': buyer((call) => balances(call, accountType.held)),
   'GET /customer/funds/balance/1': buyer((call) => balances(call, accountType.owed)),
   'GET /customer/funds/statistics': buyer(({ customer }): CustomerFundsStatisticsResponse => {
-    const accountBalanceTotal = wallet.of(customer).balance();
-    return { accountBalanceTotal, withdrawAmountTotal: accountBalanceTotal, blockedBalanceTotal: 0 };
+    const own = wallet.of(customer);
+    return { accountBalanceTotal: own.balance(), withdrawAmountTotal: own.free, blockedBalanceTotal: own.held };
   }),
   'POST /customer/funds/page': buyer<FundsPageRequest>(({ customer, body }): Page<CustomerFundsDetailVO> => {
     const type = Number(body.accountType) === 1 ? accountType.owed : accountType.held;

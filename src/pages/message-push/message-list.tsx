@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { messageController } from '../../../api/messages/operations';
 import type { AppMessagePageResponse, AppMessageVO, MessageType } from '../../../api/messages/records';
 import { ZoListView, type ZoListViewProps } from '../../../zokit/list/list-view';
+import { tellRefusal } from '../../../zokit/list/paged-rows';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { divider, MessageRow, type MessageActions } from './row';
 
@@ -21,6 +22,7 @@ const renderRow = (message: AppMessageVO, actions: Extra) => <MessageRow {...act
 /** Messages, page by page, newest first. */
 export const MessageList = ({ messageType, hasYear, openMessage, deleteMessage, keepRenew, ...list }: Props): ReactElement => (
   <ZoListView<AppMessageVO, AppMessagePageResponse, Extra>
+    onDataReached={tellRefusal}
     {...list}
     url={messageController.page.path}
     params={{ messageType }}

@@ -1,8 +1,8 @@
 import { messageController } from '../../../../api/messages/operations';
 import type { AppMessagePageResponse, UnreadCounts } from '../../../../api/messages/records';
-import { config } from '../../../../core/config';
 import type { ResponseEnvelope } from '../../../../core/fetch';
 import { part, reducerPage } from '../../../../core/reducer-page';
+import { tellRefusal } from '../../../../zokit/list/paged-rows';
 import { messageActions } from '../messages';
 
 const initial = { isReady: false, noticeNum: 0, preferentialNum: 0 };
@@ -16,8 +16,9 @@ export const { page, usePage, useActions } = centerPage.actions((run) => {
     ...messages,
 
     /** Every answer of the list counts the unread messages too. */
-    handleDataReached({ code, context }: ResponseEnvelope<AppMessagePageResponse>): void {
-      if (code === config.SUCCESS_CODE && context) count(context);
+    handleDataReached(answer: ResponseEnvelope<AppMessagePageResponse>): void {
+      tellRefusal(answer);
+      if (answer.context) count(answer.context);
     },
 
     async readAll(): Promise<void> {

@@ -1,0 +1,74 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { customerFundsController } from '../../../api/payment/operations';
+import type { CustomerFundsDetailVO } from '../../../api/payment/records';
+import { fundsKind } from '../../../api/payment/rules';
+import { theme } from '../../../core/layout';
+import { useParams } from '../../../core/page';
+import { addZero, formatDate } from '../../../core/util';
+import { Tag } from '../../../zokit/basic/tag';
+import { ZoListView } from '../../../zokit/list/list-view';
+import { tellRefusal } from '../../../zokit/list/paged-rows';
+import { ZOEmpty } from '../../../zokit/page/empty';
+import { Page } from '../../../zokit/page/page';
+
+const plain: readonly unknown[] = [2, 5];
+
+const renderRow = ({ businessTypes = [], subType, fundsType, businessId, receiptPaymentAmount, createTime }: CustomerFundsDetailVO) => {
+  const { text, sign } = fundsKind(subType);
+  return (
+    <View style={styles.row}>
+      <View style={styles.facts}>
+        <View style={styles.kind}>
+          {businessTypes.map((type) => (
+            <Tag key={type} text={type} color={theme.color.info} />
+          ))}
+          <Text style={styles.text}>{text}</Text>
+        </View>
+        <Text numberOfLines={1} style={styles.note}>
+          {businessId}
+        </Text>
+      </View>
+      <View style={styles.right}>
+        <Text allowFontScaling={false} style={[styles.amount, plain.includes(Number(fundsType)) && { color: theme.color.text }]}>
+          {sign}￥{addZero(receiptPaymentAmount)}
+        </Text>
+        <Text style={styles.note}>{createTime ? formatDate(createTime) : '-'}</Text>
+      </View>
+    </View>
+  );
+};
+
+/** What has moved the customer's money, or what he owes; of one set of books or of all. */
+export default function CashAccountDetail() {
+  const { id, Arrears } = useParams<'CashAccountDetail'>();
+  return (
+    <Page title="余额明细">
+      <ZoListView<CustomerFundsDetailVO>
+        url={customerFundsController.page.path}
+        params={{ accountSetId: id, accountType: Arrears ? 1 : 0, tabType: '0', sortColumn: 'createTime', sortRole: 'desc' }}
+        keyProps="customerFundsDetailId"
+        onDataReached={tellRefusal}
+        renderRow={renderRow}
+        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有收入支出哦" />}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: theme.space.md,
+    padding: theme.space.lg,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  facts: { flex: 1, gap: theme.space.xs },
+  kind: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.xs, minHeight: 22 },
+  text: { fontSize: theme.font.md, lineHeight: 22, color: theme.color.text },
+  note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
+  right: { alignItems: 'flex-end', gap: theme.space.xs },
+  amount: { fontSize: theme.font.lg, lineHeight: 22, fontWeight: '700', color: theme.color.danger },
+});

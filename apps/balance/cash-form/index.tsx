@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { theme } from '../../../core/layout';
+import { useInit, useUncovered } from '../../../core/page';
+import { noop, Relax, relaxed, StoreProvider } from '../../../core/quorra';
+import { Touch } from '../../../zokit/basic/touch';
+import { Avatar } from '../../../zokit/biz/avatar';
+import { PayPassword } from '../../../zokit/biz/pay-password';
+import { FormInput } from '../../../zokit/form/form';
+import { BottomBar } from '../../../zokit/page/bottom-bar';
+import { Page } from '../../../zokit/page/page';
+import { FormScroll } from '../../../zokit/page/scroll';
+import { amountNotice } from './amount';
+import { BalanceCashFormStore, mostQL } from './store';
+
+const table = relaxed<BalanceCashFormStore>()({
+  wechat: 'wechat',
+  amount: 'amount',
+  remark: 'remark',
+  most: mostQL,
+  setAmount: noop,
+  setRemark: noop,
+  takeAll: noop,
+  drawNext: noop,
+});
+
+const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmount, setRemark, takeAll, drawNext } }) => {
+  const notice = amountNotice(amount, most);
+  return (
+    <FormScroll footer={<BottomBar buttons={[{ text: '提交', disabled: !amount || !!notice, onClick: drawNext }]} />}>
+      <View style={styles.card}>
+        <Avatar src={wechat.headimgurl} size={64} />
+        <Text style={styles.nickname}>{wechat.nickname}</Text>
+      </View>
+      <FormInput
+        label="提现金额"
+        placeholder={`本次最多可提现￥${most}`}
+        keyboardType="decimal-pad"
+        maxLength={8}
+        defaultValue={amount}
+        onChange={setAmount}
+      >
+        <Touch reach={12} onPress={takeAll}>
+          <Text allowFontScaling={false} style={styles.all}>
+            全部提现
+          </Text>
+        </Touch>
+      </FormInput>
+      {notice ? (
+        <Text role="alert" style={styles.notice}>
+          {notice}
+        </Text>
+      ) : null}
+      <FormInput label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
+    </FormScroll>
+  );
+}, table);
+
+const Password = Relax(
+  ({ relaxProps: { visible, closePassword, apply } }) => <PayPassword visible={visible} onClose={closePassword} onAccepted={apply} />,
+  relaxed<BalanceCashFormStore>()({ visible: 'pwdModalVisible', closePassword: noop, apply: noop }),
+);
+
+/** Applies for money to be paid out to the customer's WeChat wallet. */
+export default StoreProvider(BalanceCashFormStore)(({ store }: { store: BalanceCashFormStore }) => {
+  const opening = useInit(() => store.init());
+  useUncovered(() => void store.loadFigures({ isOptional: true }));
+  return (
+    <Page title="提现申请单" opening={opening}>
+      <Application />
+      <Password />
+    </Page>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: theme.space.sm, marginVertical: theme.space.sm, padding: theme.space.xl, backgroundColor: theme.color.card },
+  nickname: { minHeight: 22, fontSize: theme.font.lg, color: theme.color.text },
+  all: { fontSize: theme.font.md, color: theme.color.info },
+  notice: { paddingVertical: theme.space.sm, paddingHorizontal: theme.space.lg, fontSize: theme.font.sm, color: theme.color.danger },
+});

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+
+import { theme } from '../../../core/layout';
+import { useParams } from '../../../core/page';
+import { goTo } from '../../../core/pages';
+import { addZero } from '../../../core/util';
+import { Card } from '../../../zokit/basic/card';
+import { Fact } from '../../../zokit/basic/fact';
+import { BottomBar } from '../../../zokit/page/bottom-bar';
+import { Notice } from '../../../zokit/page/notice';
+import { Page } from '../../../zokit/page/page';
+
+/** An application to withdraw money has been made. */
+export default function BalanceCashSuccess() {
+  const { drawCashId = '', drawCashNo, drawCashSum } = useParams<'BalanceCashSuccess'>();
+  return (
+    <Page
+      title="提现成功"
+      footer={
+        <BottomBar
+          buttons={[
+            { text: '查看提现申请', isSecond: true, onClick: () => goTo('CashDetail', { drawCashId }) },
+            { text: '返回首页', isSecond: true, onClick: () => goTo('Main') },
+          ]}
+        />
+      }
+    >
+      <View style={styles.outcome}>
+        <Notice isGood icon="checkmark-circle" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
+      </View>
+      <Card style={styles.facts}>
+        <Fact label="提现单号：">{drawCashNo}</Fact>
+        <Fact label="提现金额：" textStyle={{ color: theme.color.main }}>
+          ¥{addZero(drawCashSum)}
+        </Fact>
+      </Card>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  outcome: { height: 280, backgroundColor: theme.color.card },
+  facts: { paddingVertical: theme.space.sm },
+});
