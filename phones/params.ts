@@ -11,6 +11,7 @@ import { demands } from '../demo/areas/demands/book';
 import { isForPoints, orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
+import { withdrawals } from '../demo/areas/withdrawals/book';
 import { callOffs } from '../demo/areas/plans/book';
 import { pointsOffers } from '../demo/areas/points-goods/offers';
 import { Shop } from '../demo/shop';
@@ -52,6 +53,7 @@ const byName = {
   orderId: order.id,
   deliverId: order.tradeDelivers[0]!.deliverId,
   rid: returns.of(shop).of(customer)[0]!.id,
+  drawCashId: withdrawals.add(customer, { drawCashId: '1', drawCashSum: 20, customerOperateStatus: 0, auditStatus: 0 }).drawCashId,
 };
 
 const exchange = { pointsGoodsId: pointsOffers.of(shop)[0]!.pointsGoodsId, num: 2 };
