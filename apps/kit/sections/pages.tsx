@@ -124,9 +124,12 @@ const TabRows = () => {
   const [line, setLine] = useState('5');
   const [kind, setKind] = useState(0);
   return (
-    <Sample title="Tabs: scrolling; sharing the width, with counts and a badge" wide>
+    <Sample title="Tabs: scrolling; sharing the width, with counts and a badge; on a coloured ground" wide>
       <Tabs tabs={lines} selected={line} onSelect={setLine} />
       <Tabs tabs={work} selected={kind} onSelect={setKind} />
+      <View style={{ backgroundColor: theme.color.main }}>
+        <Tabs isOnDark tabs={lines} selected={line} onSelect={setLine} />
+      </View>
     </Sample>
   );
 };
