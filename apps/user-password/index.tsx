@@ -14,7 +14,6 @@ import { NumberProof } from '../../zokit/biz/number-proof';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
-import { HINT } from './texts';
 
 interface UserPasswordState {
   mobile: string;
@@ -69,7 +68,7 @@ const proof = relaxed<UserPasswordStore>()({ mobile: 'mobile', code: 'code', isL
 
 const Proof = Relax(({ onSubmit, relaxProps }: Relaxed<typeof proof> & { onSubmit: () => unknown }) => {
   const { isLogin: isOwner, getMobile, ...rest } = relaxProps;
-  return <NumberProof {...rest} placeholder="请输入您的手机号码" getMobile={isOwner ? undefined : getMobile} hint={HINT} onSubmit={onSubmit} />;
+  return <NumberProof {...rest} placeholder="请输入您的手机号码" getMobile={isOwner ? undefined : getMobile} onSubmit={onSubmit} />;
 }, proof);
 
 /** First step to a new password: the account's mobile is at hand. For who has forgotten the old one, too. */

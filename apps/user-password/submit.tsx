@@ -14,7 +14,6 @@ import { PasswordField } from '../../zokit/login-modal/fields';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
-import { HINT } from './texts';
 
 interface UserPasswordSubmitState {
   password: string;
@@ -73,7 +72,7 @@ const NewPassword = Relax(({ onSubmit, relaxProps }: Relaxed<typeof form> & { on
         defaultValue={password}
         onChange={getNewPass}
       />
-      <SafetyHints text={HINT} />
+      <SafetyHints />
     </FormScroll>
   );
 }, form);

@@ -7,15 +7,16 @@ import { FormItem } from '../form/form';
 import { CodeField, MobileField, testCodeTel } from '../login-modal/fields';
 import { FormScroll } from '../page/scroll';
 
+const proof = '为了保障您的账户信息安全，在您变更账户重要信息时，需要对您的身份进行验证。感谢您的理解和支持！';
 const noSms = '如出现收不到短信的情况，可能是由于通信网络异常造成，请您稍后重新尝试操作！';
 
 interface HintsProps {
-  /** What comes of the change, before what is always told. */
-  text: string;
+  /** What comes of the change, in place of why a proof is needed. */
+  text?: string;
 }
 
 /** What customers should know before they change how they log in or pay. */
-export const SafetyHints = ({ text }: HintsProps) => (
+export const SafetyHints = ({ text = proof }: HintsProps) => (
   <>
     <Text style={styles.title}>提示</Text>
     <Text style={styles.line}>1.{text}</Text>
@@ -28,7 +29,7 @@ interface Props {
   code: string;
   label?: string;
   placeholder?: string;
-  hint: string;
+  hint?: string;
   /** Without it the number is the account's own, and can't be changed here. */
   getMobile?: (mobile: string) => void;
   getCode: (code: string) => void;

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { customerBalanceBaseController } from '../../api/payment/operations';
+import { cache } from '../../core/cache';
+import { testPass } from '../../core/field-tests';
+import { globals } from '../../core/globals';
+import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
+import { useParams } from '../../core/page';
+import { goBack } from '../../core/pages';
+import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
+import { storage } from '../../core/storage';
+import { useAction } from '../../zokit/basic/button';
+import { SafetyHints } from '../../zokit/biz/number-proof';
+import { HeaderAction } from '../../zokit/page/header-action';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+
+const LENGTH = 6;
+/** Time to read that it has worked. */
+const PAUSE = 1000;
+
+class PayPasswordNextActor extends Actor<{ password: string }> {
+  defaultState() {
+    return { password: '' };
+  }
+}
+
+export class PayPasswordNextStore extends Store<PayPasswordNextActor> {
+  bindActor() {
+    return [new PayPasswordNextActor()];
+  }
+
+  getNewPass(password: string): void {
+    this.set({ password });
+  }
+
+  /** Comes back only once the page has been left for, so that a second press does nothing. */
+  async updatePass(isForgetPassword: boolean): Promise<void> {
+    const { password: customerPayPassword } = this.state();
+    if (!testPass(customerPayPassword)) return;
+    const [verifyCode, customerId] = await Promise.all([storage.getItem(cache.PAY_OLD_VERIFY_CODE), storage.getItem(cache.CUSTOMER_ID)]);
+    const request = { customerId: customerId ?? '', verifyCode: verifyCode ?? '', customerPayPassword, isForgetPassword };
+    if (!(await this.send(customerBalanceBaseController.setPayPassword.ask(request)))) return;
+    await Promise.all([cache.PAY_OLD_VERIFY_CODE, cache.CUSTOMER_ID].map(storage.removeItem));
+    msg.emit('app:tip', '设置成功！');
+    await this.wait(new Promise((resolve) => setTimeout(resolve, PAUSE)));
+    this.whenOnTop(goBack);
+  }
+}
+
+const form = relaxed<PayPasswordNextStore>()({ password: 'password', getNewPass: noop });
+
+const NewPassword = Relax(({ onSubmit, relaxProps: { password, getNewPass } }: Relaxed<typeof form> & { onSubmit: () => unknown }) => {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
+      <View style={styles.block}>
+        <Text style={styles.label}>请输入新的支付密码</Text>
+        <View style={[styles.frame, isFocused && { borderColor: theme.color.main }]}>
+          {Array.from({ length: LENGTH }, (_, place) => (
+            <View key={place} style={[styles.box, place > 0 && styles.ruled]}>
+              {password.length > place ? <View style={styles.dot} /> : null}
+            </View>
+          ))}
+          {/* Lies over the boxes and shows nothing itself: they tell how much has been typed. */}
+          <TextInput
+            aria-label="新的支付密码"
+            value={password}
+            onChangeText={getNewPass}
+            onSubmitEditing={() => void onSubmit()}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            autoFocus={globals.keyBoardShow}
+            secureTextEntry
+            caretHidden
+            keyboardType="ascii-capable"
+            returnKeyType="done"
+            autoCapitalize="none"
+            autoComplete="off"
+            maxLength={LENGTH}
+            style={styles.field}
+          />
+        </View>
+      </View>
+      <SafetyHints />
+    </FormScroll>
+  );
+}, form);
+
+/** Second step: the pay password itself, of six characters. */
+export default StoreProvider(PayPasswordNextStore)(({ store }: { store: PayPasswordNextStore }) => {
+  const { forget } = useParams<'PayPasswordNext'>();
+  const { run } = useAction(() => store.updatePass(!!forget));
+  return (
+    <Page title="设置支付密码" renderRight={() => <HeaderAction text="提交" onPress={run} />}>
+      <NewPassword onSubmit={run} />
+    </Page>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: theme.space.lg, padding: theme.space.xl, backgroundColor: theme.color.card },
+  label: { fontSize: theme.font.md, color: theme.color.text },
+  frame: {
+    flexDirection: 'row',
+    width: '100%',
+    maxWidth: 280,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: theme.color.textDisabled,
+    borderRadius: theme.radius.md,
+  },
+  box: { flex: 1, height: 46, alignItems: 'center', justifyContent: 'center' },
+  ruled: { borderLeftWidth: 1, borderLeftColor: theme.color.line },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: theme.color.text },
+  // Not by its opacity: an iPhone gives no presses to what can't be seen at all.
+  field: { ...StyleSheet.absoluteFill, color: 'transparent', outlineStyle: 'solid', outlineWidth: 0 },
+});
