@@ -1,5 +1,6 @@
 import { systemController } from '../../api/system/operations';
 import { config } from '../../core/config';
+import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { goBack, ifStillHere } from '../../core/pages';
@@ -10,7 +11,8 @@ import { Page } from '../../zokit/page/page';
 async function retry(): Promise<void> {
   const leave = ifStillHere(() => {
     goBack();
-    msg.emit('router: refresh');
+    // A refresh of the tab page would begin at its first tab.
+    msg.emit(globals.currentRouteName === 'Main' ? 'router: backToTop' : 'router: refresh');
   });
   const { code, message } = await systemController.queryServerTime.ask();
   if (code === config.SUCCESS_CODE) leave();

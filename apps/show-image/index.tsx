@@ -3,20 +3,29 @@ import { ScrollView, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
+import { goBack } from '../../core/pages';
 import { BackControl } from '../../zokit/page/back-control';
+import { Notice } from '../../zokit/page/notice';
 import { HtmlView } from '../../zokit/web/html-view';
+import { webAddress } from '../../zokit/web/web-address';
 
 const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
 /** One picture as wide as the screen, however tall it is. */
 export default function ShowImage() {
-  const { imgUrl = '' } = useParams<'ShowImage'>();
+  const address = webAddress(useParams<'ShowImage'>().imgUrl);
   return (
     <View style={{ flex: 1, backgroundColor: theme.color.mask }}>
       <StatusBar style="light" />
-      <ScrollView>
-        <HtmlView html={`<img src="${escaped(String(imgUrl))}" alt="图片加载失败">`} css="img { width: 100%; }" />
-      </ScrollView>
+      {address ? (
+        <ScrollView>
+          <HtmlView html={`<img src="${escaped(address)}" alt="图片加载失败">`} css="img { width: 100%; }" />
+        </ScrollView>
+      ) : (
+        <View style={{ flex: 1, backgroundColor: theme.color.page }}>
+          <Notice icon="image-outline" text="图片无法打开" actions={[{ label: '返回', onPress: goBack }]} />
+        </View>
+      )}
       <BackControl />
     </View>
   );

@@ -16,7 +16,7 @@ import { FormScroll } from '../../zokit/page/scroll';
 
 const newAccount: CustomerAccountVO = { customerAccountId: '', customerBankName: '', customerAccountName: '', customerAccountNo: '' };
 
-const isNew = (accountId: Id | undefined): boolean => !accountId || Number(accountId) === -1;
+const isNew = (accountId: Id | undefined): boolean => !accountId || accountId === -1 || accountId === '-1';
 
 class UserAccountEditActor extends Actor<{ account: CustomerAccountVO }> {
   defaultState() {

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 
 import type { OnlineServiceListResponse } from '../../../api/system/records';
+import { refusal } from '../../customers';
 import { anyone, type Area, type Paths } from '../../route';
 import { webPage } from '../../web/layout';
 
@@ -14,6 +15,7 @@ const staff: Readonly<Record<number, readonly string[]>> = {
 const paths: Paths = {
   'GET /customerService/qq/detail/:storeId/:type': anyone(({ params }): OnlineServiceListResponse | undefined => {
     const storeId = Number(params.storeId);
+    if (!Number.isInteger(storeId)) throw refusal('店铺不存在');
     // Every fourth store has nobody to chat with.
     if (storeId % 4 === 3) return undefined;
     return {
