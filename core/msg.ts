@@ -19,6 +19,8 @@ export interface MsgEvents {
   'purchaseNum:num': [count: number];
   'purchase:refresh': [];
   'order:refresh': [];
+  /** Other goods are in the distributor's own shop, or in another order. */
+  'ownShop:changed': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

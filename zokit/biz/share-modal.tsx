@@ -57,7 +57,10 @@ function useOpening(props: ShareModalProps) {
     if (addSelfShop) {
       const { goodsInfoId = '', goodsId = '', storeId = '' } = goodsInfo;
       const adding = distributorGoodsInfoController.add.ask({ goodsInfoId, goodsId, storeId });
-      void adding.then(({ code, message }) => code !== config.SUCCESS_CODE && Alert({ text: message }), () => undefined);
+      void adding.then(
+        ({ code, message }) => (code === config.SUCCESS_CODE ? msg.emit('ownShop:changed') : Alert({ text: message })),
+        () => undefined,
+      );
     }
     const base = await visit.read(systemController.findBaseConfig.ask(), silent);
     setLogo(pictureUrls(base?.pcLogo)[0] ?? '');

@@ -81,7 +81,7 @@ const Evaluation = ({ facts, isShow }: { facts: GoodsFacts; isShow?: boolean }) 
   );
 };
 
-const PriceLine = ({ facts: { sku, offer }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
+const PriceLine = ({ facts: { sku, offer, outOfStock }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
   <View style={styles.priceLine}>
     <Price
       price={price}
@@ -90,7 +90,7 @@ const PriceLine = ({ facts: { sku, offer }, price = offer.price, listView, note,
       bigPriceStyle={{ fontSize: listView ? theme.font.xl : theme.font.lg }}
     />
     {note ? (
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.behind}>
+      <Text allowFontScaling={false} numberOfLines={1} style={[styles.behind, outOfStock && styles.off]}>
         {note}
       </Text>
     ) : null}
@@ -158,21 +158,23 @@ interface ShareProps {
   sku: GoodsInfo;
   /** Without the commission, which leaves room for whole words. */
   isPlain?: boolean;
+  /** The commission as it is to read, behind whole words: for a row without anything beside it. */
+  commission?: string | number;
   onShare: (sku: GoodsInfo) => void;
 }
 
 /** For a distributor: the goods' materials, and the share that earns. */
-export const ShareButtons = ({ sku, isPlain, onShare }: ShareProps) => (
+export const ShareButtons = ({ sku, isPlain, commission, onShare }: ShareProps) => (
   <>
     <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
       <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.main }]}>
-        {isPlain ? '发圈素材' : '发圈'}
+        {isPlain || commission !== undefined ? '发圈素材' : '发圈'}
       </Text>
     </Touch>
     <Touch reach={8} onPress={() => onShare(sku)}>
       <Gradient colors={[theme.color.main, theme.color.mainDark]} style={styles.pill}>
         <Text allowFontScaling={false} style={styles.pillText}>
-          分享赚{isPlain ? '' : addZero(sku.distributionCommission)}
+          分享赚{isPlain ? '' : (commission ?? addZero(sku.distributionCommission))}
         </Text>
       </Gradient>
     </Touch>

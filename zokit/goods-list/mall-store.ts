@@ -1,5 +1,5 @@
-import { withOther } from '../../api/goods/categories';
 import type { Id } from '../../api/client';
+import { withOther } from '../../api/goods/categories';
 import { goodsSort, type EsGoodsInfoQueryRequest, type GoodsBrandVO, type GoodsSort } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { config } from '../../core/config';
@@ -12,11 +12,13 @@ import { sortFlag } from './sorts';
 import { GoodsListPageStore, type GoodsListPageActor } from './store';
 
 /** What can lie open over the list. */
-export type MallShade = '' | 'goodsSort' | 'goodsFilter';
+export type MallShade = '' | 'goodsCate' | 'goodsSort' | 'goodsFilter';
 
 interface MallGoodsState {
   /** 0 stands for all categories. */
   cateId: Id;
+  /** Where the page has named or offered one. */
+  cateName: string;
   queryString: string;
   tabName: MallShade;
   sortType: GoodsSort;
@@ -25,10 +27,17 @@ interface MallGoodsState {
   brandList: readonly GoodsBrandVO[] | null;
 }
 
+/** What a page is opened for. */
+interface GoodsAsked {
+  cateId?: Id;
+  cateName?: string;
+  queryString?: string;
+}
+
 /** Which goods are asked for. */
 export class MallGoodsActor extends Actor<MallGoodsState> {
   defaultState(): MallGoodsState {
-    return { cateId: 0, queryString: '', tabName: '', sortType: goodsSort.default, filters: noFilters, brandList: null };
+    return { cateId: 0, cateName: '', queryString: '', tabName: '', sortType: goodsSort.default, filters: noFilters, brandList: null };
   }
 }
 
@@ -51,18 +60,26 @@ export const mallRequestQL = QL('mallRequest', [
 export abstract class MallGoodsStore<A extends Actor<any> = never> extends GoodsListPageStore<MallGoodsActor | A> {
   /** This store as far as it is known here. */
   private readonly mall = this as unknown as Store<GoodsListPageActor | MallGoodsActor>;
+  private hasBegun = false;
 
-  protected loadGoods({ cateId = 0, queryString = '' }: { cateId?: Id; queryString?: string }): Promise<boolean> {
-    this.mall.set({ cateId, queryString: String(queryString) });
-    this.loadProps(cateId).catch(tipped);
+  protected loadGoods(asked: GoodsAsked): Promise<boolean> {
+    this.beginGoods(asked);
     this.loadTerms();
     return this.loadDisplay();
   }
 
-  private async loadProps(cateId: Id): Promise<void> {
+  /** Starts with the goods that the page is opened for. What the buyer has chosen since stays, whoever has logged in. */
+  protected beginGoods({ cateId = 0, cateName = '', queryString = '' }: GoodsAsked): void {
+    if (!this.hasBegun) this.mall.set({ cateId, cateName, queryString: String(queryString) });
+    this.hasBegun = true;
+    this.loadProps(this.mall.state().cateId).catch(tipped);
+  }
+
+  protected async loadProps(cateId: Id): Promise<void> {
     if (!cateId || this.mall.state().filters.goodsProps.length) return;
     const props = await this.read(goodsInfoBaseController.listByCateId.ask(cateId), { isOptional: true });
-    if (props) this.mall.set({ filters: { ...this.mall.state().filters, goodsProps: withOther(props) } });
+    // Another category may have been chosen meanwhile.
+    if (props && cateId === this.mall.state().cateId) this.mall.set({ filters: { ...this.mall.state().filters, goodsProps: withOther(props) } });
   }
 
   openShade(tabName: MallShade): void {
@@ -71,6 +88,16 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
 
   closeShade(): void {
     this.mall.set({ tabName: '' });
+  }
+
+  /** Shows another category at once; its properties follow. Keyword and filters go, the order stays. */
+  setCate(cateId: Id, cateName: string): void {
+    const { filters, ...now } = this.mall.state();
+    this.mall.set({ tabName: '' });
+    if (cateId === now.cateId && !now.queryString) return;
+    const { selectHideGoods } = filters;
+    this.mall.set({ cateId, cateName, queryString: '', filters: { ...noFilters, selectHideGoods }, brandList: null });
+    this.loadProps(cateId).catch(tipped);
   }
 
   setSort(sortType: GoodsSort): void {

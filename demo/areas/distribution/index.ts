@@ -19,13 +19,10 @@ import type {
   DistributionSettingVO,
   DistributionSimSettingResponse,
 } from '../../../api/distribution/records';
-import type { EsGoodsInfoQueryRequest, EsGoodsInfoResponse } from '../../../api/goods/lists';
-import { APPROVED } from '../../../api/goods/records';
 import type { TradeVO } from '../../../api/orders/records';
 import type { OrderPageRequest } from '../../../api/orders/requests';
 import type { Page } from '../../../api/page';
 import { anyone, buyer, page, Refusal, type Area, type Call, type Paths } from '../../route';
-import { skusFor } from '../goods';
 import { orders } from '../orders/book';
 import { desk } from './desk';
 import { checkOwn, inviterOf, isDistributor, recordOf } from './distributors';
@@ -51,18 +48,15 @@ function monthOf({ year, month }: PerformanceByDayQuery): ReturnType<typeof last
 const paths: Paths = {
   'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
   'GET /distribute/check/loginIsDistributor': anyone(({ shop, customer }): boolean => !!customer && isDistributor(shop, customer)),
+  'GET /distribute/check/status': anyone(({ customer }): boolean => !!customer?.isDistributor),
   'GET /distribute/distributor-info': anyone(({ shop, customer }): DistributionCustomerByCustomerIdResponse => ({
     distributionCustomerVO: customer && recordOf(shop, customer),
   })),
   'GET /distribute/setting-invitor': anyone(settingAndInviter),
+  'POST /distribute/setting': anyone(settingAndInviter),
   'GET /distribution-setting': anyone(settingAndInviter),
   'GET /customer/get-distribution-setting': anyone(({ shop }): DistributionSettingVO => settingOf(shop)),
   'POST /distribute/storeBags': anyone(({ shop }): DistributionSetting4StoreBagsResponse => ({ ...settingOf(shop), goodsInfos: storeBags(shop) })),
-
-  /** Goods that a distributor can sell. */
-  'POST /goods/shop/add-distributor-goods': buyer<EsGoodsInfoQueryRequest>(
-    (call): EsGoodsInfoResponse => skusFor(call, ({ distributionGoodsAudit, priceNegotiable }) => distributionGoodsAudit === APPROVED && !priceNegotiable),
-  ),
 
   'POST /trade/customer/page': buyer<OrderPageRequest>(({ shop, customer, body }): Page<TradeVO> => {
     const { flowState, payState } = body;

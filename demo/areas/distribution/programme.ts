@@ -60,7 +60,7 @@ export function settingOf(shop: Shop): DistributionSettingVO {
     inviteFlag: invites ? 1 : 0,
     shopOpenFlag: hasShops ? 1 : 0,
     distributorName: '分销员',
-    shopName: '的店铺',
+    shopName: '建材小店',
     inviteEnterImg: picture(0),
     buyRecruitEnterImg: picture(1),
     inviteRecruitEnterImg: picture(2),

@@ -6,7 +6,7 @@ import { pictureOf } from '../../login-record';
 import type { Shop } from '../../shop';
 import { isPhone } from '../../sms';
 import { webPage } from '../../web/layout';
-import { ownShops } from '../sharing';
+import { ownShops } from '../own-shops/shelves';
 
 const invitation = (shop: Shop, inviter: Customer, note = '') =>
   webPage('接受邀请', [
@@ -41,7 +41,7 @@ export function site(shop: Shop): Hono {
   app.get('/h5/shop-index/:customerId', (c) => {
     const owner = shop.customers.byId(c.req.param('customerId'));
     if (!owner?.isDistributor) return c.notFound();
-    const skus = [...ownShops.of(owner)].flatMap((id) => shop.catalog.sku(id) ?? []);
+    const skus = ownShops.of(owner).flatMap((id) => shop.catalog.sku(id) ?? []);
     return c.html(
       webPage(`${owner.name}的店铺`, [
         html`<section style="display:flex;gap:12px;align-items:center">

@@ -2,15 +2,9 @@ import sharp from 'sharp';
 import { toQR } from 'toqr';
 
 import type { MiniProgramCodeRequest } from '../../../api/distribution/performance';
-import type { DistributorGoodsInfoAddResponse, ShopGoods } from '../../../api/distribution/records';
-import { APPROVED } from '../../../api/goods/records';
-import type { Customer } from '../../customers';
-import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
-import { State } from '../../state';
+import { anyone, Refusal, type Area, type Paths } from '../../route';
+import { banOf } from '../distribution/distributors';
 import { groups } from '../groupon/groups';
-
-/** SKUs that distributors have put into shops of their own. */
-export const ownShops = new State((_: Customer) => new Set<string>());
 
 /** Pixels of one module. */
 const MODULE = 8;
@@ -34,6 +28,8 @@ async function qrPicture(text: string, margin = 4): Promise<string> {
 /** Codes on posters lead to the shop's mobile site. */
 const paths: Paths = {
   'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<MiniProgramCodeRequest>(({ shop, body }): Promise<string> => {
+    const seller = shop.customers.byId(body.inviteeId ?? '');
+    if (seller && banOf(seller) !== undefined) throw new Refusal('K-070003', '您的小店已被禁用');
     const inviter = encodeURIComponent(body.inviteeId ?? '');
     if ('tag' in body) return qrPicture(`${shop.baseUrl}/h5/${body.tag === 'shop' ? 'shop-index' : 'register'}/${inviter}`, 8);
     return qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}${inviter && `?inviteeId=${inviter}`}`);
@@ -45,14 +41,6 @@ const paths: Paths = {
     const group = groups.of(shop).find(params.grouponNo);
     if (!group) throw new Refusal('K-050401', '该团不存在');
     return qrPicture(`${shop.baseUrl}/h5/group/${group.grouponNo}`);
-  }),
-  'POST /distributor-goods/add': buyer<ShopGoods>(({ shop, customer, body }): DistributorGoodsInfoAddResponse => {
-    const { customerId, isDistributor } = customer;
-    if (!isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法添加到小店');
-    const sku = shop.catalog.sku(body.goodsInfoId);
-    if (sku?.distributionGoodsAudit !== APPROVED) throw new Refusal('K-070002', '该商品不支持分销');
-    ownShops.of(customer).add(sku.goodsInfoId);
-    return { id: `${customerId}-${sku.goodsInfoId}`, customerId, goodsInfoId: sku.goodsInfoId };
   }),
 };
 
