@@ -4,6 +4,7 @@ import {
   awaitsPrice,
   countsPieces,
   discountOf,
+  exchangeStateText,
   goodsAmount,
   grouponOrderState,
   hasPrices,
@@ -49,6 +50,17 @@ test.each<[string, State['flowState'], State['payState'], Partial<TradeVO>]>([
   ['', undefined, undefined, {}],
 ])('"%s" for %s with %s', (text, flowState, payState, order) => {
   expect(orderStateText({ ...order, tradeState: { flowState, payState } })).toBe(text);
+});
+
+test.each<[string, string, State['flowState'], State['payState']]>([
+  ['待发货', 'goods', 'AUDIT', 'NOT_PAID'],
+  ['待支付', 'goods', 'GROUPON', 'NOT_PAID'],
+  ['已作废', 'goods', 'VOID', 'NOT_PAID'],
+  ['待发货', 'POINTS_COUPON', 'AUDIT', 'NOT_PAID'],
+  ['', 'POINTS_COUPON', 'GROUPON', 'PAID'],
+  ['', 'POINTS_COUPON', 'VOID', 'PAID'],
+])('"%s" for %s exchanged, in %s with %s', (text, pointsOrderType, flowState, payState) => {
+  expect(exchangeStateText({ pointsOrderType, tradeState: { flowState, payState } })).toBe(text);
 });
 
 test('negotiable prices are open until the review, but not on testing orders', () => {

@@ -9,9 +9,9 @@ import { useRecord } from '../../zokit/page/use-record';
 
 /** The goods of the exchange that is being confirmed. */
 const PointsGoodsBill = () => {
-  const { params = { pointsGoodsId: '', num: 0 } } = useParams<'PointsGoodsBill'>();
+  const { params } = useParams<'PointsGoodsBill'>();
   const { record: line, opening } = useRecord(async (page) => {
-    const answer = await page.ask(pointsTradeController.getExchangeItem.ask(params), { codes: 'all' });
+    const answer = await page.ask(pointsTradeController.getExchangeItem.ask(params ?? { pointsGoodsId: '', num: 0 }), { codes: 'all' });
     if (answer && answer.code !== config.SUCCESS_CODE) page.whenOnTop(() => Alert({ text: answer.message, fn: () => replaceWith('PointsMall') }));
     return answer?.context?.pointsTradeConfirmItem?.tradeItem ?? null;
   });

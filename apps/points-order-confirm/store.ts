@@ -45,7 +45,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   }
 
   /** Loads the page, and brings it up to date each time it is on top again. False: could not ask. */
-  async confirmInit({ pointsGoodsId = '', num = 0 }: Partial<PointsExchange> = {}): Promise<boolean> {
+  async confirmInit(exchange?: Partial<PointsExchange> | null): Promise<boolean> {
+    const { pointsGoodsId = '', num = 0 } = exchange ?? {};
     const isOpen = !!this.state().store.tradeItem;
     if (!isOpen) this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark: '' } });
     await this.takeDrafts(!isOpen);

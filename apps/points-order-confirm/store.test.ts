@@ -1,0 +1,93 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { drafts } from '../../zokit/checkout/drafts';
+import type { Address } from '../../zokit/checkout/records';
+import { PointsOrderConfirmStore } from './store';
+
+const mockAsked: { text?: string; fn?: () => void }[] = [];
+jest.mock('../../zokit/overlay/dialog', () => ({ Alert: (question: (typeof mockAsked)[number]) => mockAsked.push(question) }));
+
+let heard: string[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+msg.on('router: goToNext', ({ routeName }) => heard.push(`to ${routeName}`));
+msg.on('router: replace', ({ routeName }) => heard.push(`replaced by ${routeName}`));
+
+const address = (deliveryAddressId: string): Address => ({
+  deliveryAddressId,
+  consigneeName: '张三',
+  consigneeNumber: '13800000001',
+  provinceId: 110000,
+  cityId: 110100,
+  areaId: 110114,
+  deliveryAddress: '滨江路1号',
+  isDefaltAddress: 1,
+});
+
+const exchange = { pointsGoodsId: 'p1', num: 2 };
+const ITEM = 'POST /pointsTrade/getExchangeItem';
+const COMMIT = 'POST /pointsTrade/commit';
+const DEFAULT = 'GET /customer/addressinfo';
+const item = { context: { pointsTradeConfirmItem: { supplier: { storeId: 7 }, tradeItem: { skuId: 'a', points: 150, num: 2 } }, totalPoints: 300 } };
+
+async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+  const sent = fakeBackEnd({ [ITEM]: item, [DEFAULT]: { context: address('A1') }, ...answers });
+  const store = new PointsOrderConfirmStore();
+  const isOpen = await store.confirmInit(exchange);
+  await new Promise((resolve) => setTimeout(resolve));
+  return { store, sent, isOpen };
+}
+
+beforeEach(async () => {
+  heard = [];
+  mockAsked.length = 0;
+  globals.token = 't';
+  await AsyncStorage.clear();
+});
+
+test('another address comes back from the list, and the remark stays', async () => {
+  const { store, sent } = await open();
+  store.saveBuyerRemark(' 放门卫 ');
+  const asks = () => sent.filter(({ to }) => to === DEFAULT).length;
+
+  store.saveSessionStorage('pointsAddress');
+  await pickAddress(address('A2'));
+  await store.confirmInit(exchange);
+  expect([store.state().defaultAddr?.deliveryAddressId, asks()]).toEqual(['A2', 1]);
+  expect(store.state().pointsOrderConfirm).toEqual({ ...exchange, buyerRemark: ' 放门卫 ' });
+  expect(await drafts.order.read()).toBeNull();
+
+  store.saveSessionStorage('pointsAddress');
+  await addressDeleted('A2');
+  await store.confirmInit(exchange);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([store.state().defaultAddr?.deliveryAddressId, asks()]).toEqual(['A1', 2]);
+});
+
+test('without an address nothing is asked of the shop', async () => {
+  const { store, sent } = await open({ [DEFAULT]: {} });
+  const before = sent.length;
+  await store.checkPassword();
+  expect([heard, sent.length - before, store.state().visible]).toEqual([['请选择收货地址！'], 0, false]);
+});
+
+test.each([
+  ['placed', { context: { tid: 'O1', points: 300 } }, undefined, ['replaced by PointsConfirmSuccess']],
+  ['too few points', { code: 'K-010208', message: '积分不足' }, '当前积分不足', ['to PointsMall']],
+  ['refused', { code: 'K-120002', message: '库存不足' }, '库存不足', ['to PointsMall']],
+  ['without an answer', { status: 502 }, '网络异常，兑换可能已经成功，请先查看兑换记录', ['to PointsOrderList']],
+])('an exchange is %s', async (_, answer, text, moves) => {
+  const { store, sent } = await open({ [COMMIT]: answer });
+  store.showPassword(true);
+  await store.submit();
+  expect(sent.at(-1)).toMatchObject({
+    to: COMMIT,
+    body: { ...exchange, buyerRemark: '', consigneeId: 'A1', consigneeAddress: '北京市昌平区滨江路1号', consigneeUpdateTime: null },
+  });
+  expect([store.state().visible, mockAsked[0]?.text]).toEqual([false, text]);
+  mockAsked[0]?.fn?.();
+  expect(heard.filter((one) => one.includes('Points'))).toEqual(moves);
+});
