@@ -72,6 +72,8 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   OnlineService: { aliChatUrl: `${shop.baseUrl}/service/chat` },
   ShowImage: { imgUrl: `${shop.baseUrl}/pic/poster-mixer-0.png` },
   FlashSaleGoodsPanicBuying: { flashSaleGoodsId: runningOffers(shop)[0]!.id, flashSaleGoodsNum: 1 },
+  GoodsListAppendGood: { skus: [sku!] },
+  DemandSheetEdit: { skus: [sku!] },
   DemandSheetDetail: { id: sheet!.id },
   DemandPlan: { tid: calledOff.id },
   DemandPlanDetail: { item: callOff, sku: callOff.requireSkuItemList[0], waybillRecords: callOffs.of(shop).waybillsOf(callOff, callOff.requireSkuItemList[0]!.skuNo) },

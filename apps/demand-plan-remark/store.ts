@@ -38,8 +38,8 @@ export class DemandPlanRemarkStore extends Store<RemarkActor> {
     return [new RemarkActor()];
   }
 
-  init({ requireId = '', oid = '' }: Partial<Pick<RequirementOrder, 'requireId' | 'oid'>> = {}): void {
-    this.setRemarkItem({ requireCode: requireId, orderCode: oid });
+  init(item?: Pick<RequirementOrder, 'requireId' | 'oid'> | null): void {
+    this.setRemarkItem({ requireCode: item?.requireId ?? '', orderCode: item?.oid ?? '' });
   }
 
   setRemarkItem(change: Partial<RemarkState['remark']>): void {

@@ -6,9 +6,8 @@ import { encodedAddress } from './encoded';
 
 /** The way of a truck, or the trace of a delivery ticket: web pages of the carriers. */
 export default function TransportationDetails() {
-  const { url = '' } = useParams<'TransportationDetails'>();
-  const title = String(url).includes('declarationMap') ? '运输详情' : '小票溯源';
-  const address = encodedAddress(url);
+  const address = encodedAddress(useParams<'TransportationDetails'>().url);
+  const title = address?.includes('declarationMap') ? '运输详情' : '小票溯源';
   if (address) return <SitePage title={title} source={address} />;
   return (
     <Page title={title}>

@@ -70,7 +70,8 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
 
   /** Starts with the goods that the page is opened for. What the buyer has chosen since stays, whoever has logged in. */
   protected beginGoods({ cateId = 0, cateName = '', queryString = '' }: GoodsAsked): void {
-    if (!this.hasBegun) this.mall.set({ cateId, cateName, queryString: String(queryString) });
+    // Links may name the words by a number, or by worse.
+    if (!this.hasBegun) this.mall.set({ cateId, cateName, queryString: typeof queryString === 'object' ? '' : String(queryString) });
     this.hasBegun = true;
     this.loadProps(this.mall.state().cateId).catch(tipped);
   }
