@@ -38,7 +38,9 @@ export class Records<T> extends State<Customer, T[]> {
   }
 
   find(customer: Customer, id: unknown): T {
-    const found = this.of(customer).find((record) => sameId(this.idOf(record), String(id)));
+    // A request may send anything in its place.
+    const wanted = typeof id === 'number' ? id : typeof id === 'string' ? id : undefined;
+    const found = this.of(customer).find((record) => sameId(this.idOf(record), wanted));
     if (!found) throw new Refusal(this.code, this.missing);
     return found;
   }

@@ -49,8 +49,8 @@ class DemandBook {
   of = (customer: Customer): readonly Sheet[] => this.records.of(customer);
   find = (customer: Customer, id: unknown): Sheet => this.records.find(customer, id);
 
-  add(customer: Customer, { demandItems = [], consignee, projectInfo }: Partial<DemandAddRequest['demand']>): Sheet {
-    const items = demandItems.map(({ skuId, num }) => itemOf(this.shop, skuId, num));
+  add(customer: Customer, { demandItems, consignee, projectInfo }: Partial<DemandAddRequest['demand']>): Sheet {
+    const items = (Array.isArray(demandItems) ? demandItems : []).map((item) => itemOf(this.shop, item?.skuId, item?.num));
     const store = stores.find(({ id }) => id === items[0]?.storeId);
     if (!store) throw refused('请选择商品');
     if (items.some(({ storeId }) => storeId !== store.id)) throw refused('一张需求单只能包含同一店铺的商品');

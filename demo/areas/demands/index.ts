@@ -10,10 +10,11 @@ import { buyer, page, type Area, type Paths } from '../../route';
 import { countByLine } from '../my-page';
 import { demands } from './book';
 
-const fits = ({ keywords, supplierType }: DemandPageRequest) => {
+const fits = ({ keywords, supplierType: wanted }: DemandPageRequest) => {
+  const supplierType = typeof wanted === 'string' ? Number(wanted) : 0;
   const words = typeof keywords === 'string' ? keywords.trim() : '';
   return ({ id, projectInfo, supplier }: DemandSheet): boolean =>
-    (!supplierType || String(supplier?.supplierType) === String(supplierType)) && [id, projectInfo?.projectName].some((text) => text?.includes(words));
+    (!supplierType || supplier?.supplierType === supplierType) && [id, projectInfo?.projectName].some((text) => text?.includes(words));
 };
 
 const paths: Paths = {
@@ -28,7 +29,7 @@ const paths: Paths = {
   ),
   'POST /goods/info/list-by-ids': buyer<{ goodsInfoIds?: unknown }>(({ shop, customer, body: { goodsInfoIds } }): { goodsInfos: GoodsInfo[] } => ({
     goodsInfos: (Array.isArray(goodsInfoIds) ? goodsInfoIds.slice(0, 100) : []).flatMap((id) => {
-      const sku = shop.catalog.sku(String(id));
+      const sku = typeof id === 'string' && shop.catalog.sku(id);
       return sku ? [seenBy(customer, sku)] : [];
     }),
   })),

@@ -12,7 +12,7 @@ export const refused = (message: string): Refusal => new Refusal('K-060010', mes
 
 /** Goods of a sheet at the shop's own prices. The stock matters only once there is an order. */
 export function itemOf({ catalog }: Shop, skuId: unknown, num: unknown): DemandItem {
-  const sku = catalog.sku(String(skuId));
+  const sku = catalog.sku(typeof skuId === 'string' ? skuId : '');
   if (sku?.addedFlag !== ON_SHELF) throw refused('该商品已下架或不存在');
   if (!Number.isInteger(num) || Number(num) < 1) throw refused('请填写购买数量');
   if (Number(num) < Math.max(sku.count ?? 0, sku.miniPurchase ?? 0)) throw refused(`${sku.goodsInfoName}低于最小购买量`);

@@ -7,6 +7,7 @@ import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import type { CallOffRequest, RequireEvaluateVO } from '../../../api/plans/records';
 import { money } from '../../catalog/articles';
 import type { Customer } from '../../customers';
+import { plain } from '../../form';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
@@ -31,7 +32,7 @@ const vendorOf = ({ storeId, cateId }: TradeItem): Pick<TradeItem, 'vendorId' | 
 });
 
 /** Whole and above 0, as a number or as typed: "007". */
-const quantity = (num: unknown): number => (/^\d{1,6}$/.test(String(num)) ? Number(num) : 0);
+const quantity = (num: unknown): number => ((typeof num === 'string' || typeof num === 'number') && /^\d{1,6}$/.test(String(num)) ? Number(num) : 0);
 
 /** Settled later and called off bit by bit. */
 export const isCalledOff = ({ supplier, settlementType }: Order): boolean =>
@@ -79,19 +80,19 @@ class CallOffBook {
   }
 
   private contentOf(order: Order, { requireSkuItemList, demandDate, vendorId, vendorAddressId }: Partial<CallOffRequest>, present?: CallOff) {
-    const requireSkuItemList_ = (Array.isArray(requireSkuItemList) ? requireSkuItemList : []).map(({ skuNo, num }): RequirementLine => {
-      const line = order.tradeItems.find((one) => one.skuNo === skuNo);
+    const lines = (Array.isArray(requireSkuItemList) ? requireSkuItemList : []).map((item): RequirementLine => {
+      const line = order.tradeItems.find(({ skuNo }) => skuNo === item?.skuNo);
       if (!line) throw refused('商品不在订单中');
-      const wanted = quantity(num);
+      const wanted = quantity(item.num);
       const left = this.left(order, line, present);
       if (!wanted) throw refused('请填写要货数量');
       if (wanted > left) throw refused(`${line.skuName}最多还可要货${left}${line.unit ?? ''}`);
       return lineOf(line, wanted);
     });
-    if (!requireSkuItemList_.length) throw refused('请选择商品');
+    if (!lines.length) throw refused('请选择商品');
     const date = dayjs(typeof demandDate === 'string' ? demandDate : NaN);
     if (!date.isValid()) throw refused('请选择配送时间');
-    return { requireSkuItemList: requireSkuItemList_, deliveryDate: clockTime(date.valueOf()), vendorId: vendorId && String(vendorId), vendorAddressId: vendorAddressId && String(vendorAddressId) };
+    return { requireSkuItemList: lines, deliveryDate: clockTime(date.valueOf()), ...plain({ vendorId, vendorAddressId }, { vendorId: '', vendorAddressId: '' }) };
   }
 
   add(order: Order, request: Partial<CallOffRequest>): CallOff {
