@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import type { RequirementLine, RequirementOrder } from '../../api/orders/projects';
 import type { TradeVO } from '../../api/orders/records';
 import { requireController as callOffs } from '../../api/plans/operations';
+import type { CallOffLine } from '../../api/plans/records';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -26,6 +27,9 @@ class DemandPlanActor extends Actor<PlanState> {
     return { order: {}, isOutdated: false, form: undefined, requireId: undefined, demandDate: '' };
   }
 }
+
+/** New lines go out as the back-end keeps them; changed ones go back whole. */
+const withoutTick = ({ check: _, ...line }: CallOffLine): CallOffLine => line;
 
 export class DemandPlanStore extends Store<DemandPlanActor> {
   private loads = 0;
@@ -52,7 +56,8 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
     if (!form) return this.set({ form: newForm(oid, tradeItems), requireId: undefined });
     const content = contentOf(form, tradeItems, demandDate);
     if (!content) return;
-    const answer = await this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask({ ...content, oid }));
+    const added = { ...content, oid, requireSkuItemList: content.requireSkuItemList.map(withoutTick) };
+    const answer = await this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask(added));
     await this.init(oid);
     // An answer that was lost may have been a yes: the call-off must not be made twice.
     const isNew = (one: RequirementOrder) => !requireItemList?.some((known) => known.requireId === one.requireId) && isAbout(one, content);

@@ -45,8 +45,8 @@ const DAY = 86_400_000;
 
 /** What was called off of an order before the shop opened, the newest first. */
 export function past(shop: Shop, book: CallOffBook, order: Order): CallOff[] {
-  const history = histories[order.tradeItems[0]!.skuName ?? ''] ?? [];
   const placedAt = dayjs(order.tradeState.createTime).valueOf();
+  const history = (placedAt < shop.openedAt - DAY && histories[order.tradeItems[0]!.skuName ?? '']) || [];
   // The order has counted their tons already.
   const counted = order.tradeItems.map(({ transportNum }) => transportNum);
   const made = history.map(({ day, num, status, trucks = 0, isOwnTruck, words, pictures = [] }) =>

@@ -1,0 +1,93 @@
+import type { RequirementOrder } from '../../api/orders/projects';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
+import { DemandPlanStore } from './store';
+
+let heard: unknown[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+beforeEach(() => (heard = []));
+
+const item = (skuNo: string, num: number) => ({ skuId: `sku${skuNo}`, skuNo, skuName: `商品${skuNo}`, unit: '吨', num, levelPrice: 0.1, oid: `O1-${skuNo}`, vendorId: `V${skuNo}` });
+const waiting: RequirementOrder = {
+  requireId: 'Y1',
+  oid: 'O1',
+  requireStatus: 'WAIT_CHECK',
+  deliveryDate: '2027-01-02 14:30:00',
+  requireSkuItemList: [{ oid: 'x', skuNo: '2', goodsInfoName: '商品2', num: 5, price: 0.1 }],
+};
+const order = (...requireItemList: RequirementOrder[]) => ({
+  context: { tradeVO: { id: 'O1', settlementType: 'SETTLE_NEXT', isShowRequire: true, tradeItems: [item('1', 30), item('2', 8)], requireItemList } },
+});
+
+async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+  const given = { 'GET /trade/require/O1': order(waiting), 'POST /trade/createRequireItem': {}, 'POST /trade/modifyRequireItem': {}, ...answers };
+  const sent = fakeBackEnd(given);
+  const store = new DemandPlanStore();
+  await store.init('O1');
+  return { store, given, bodies: () => sent.flatMap(({ to, body }) => (to.startsWith('POST') ? [body] : [])) };
+}
+
+test('goods are called off from the vendor of the first one ticked', async () => {
+  const { store, bodies } = await open();
+  await store.changeView();
+  expect(store.state().form!.limits).toEqual([30, 8]);
+  store.onChangeNum(0, '9');
+  store.checkOne(1, true);
+  store.onChangeNum(1, ' 007 ');
+  store.setDemandDate(new Date(2027, 0, 5, 9, 45));
+  await store.changeView();
+  const line = { oid: 'O1', num: '007', skuNo: '2', goodsInfoName: '商品2', price: 0.1, totalPrice: 0.7, unit: '吨' };
+  expect(bodies()).toEqual([
+    { oid: 'O1', requireSkuItemList: [line], vendorId: 'V2', demandDate: '2027-01-05 09:00:00' },
+  ]);
+  expect(store.state()).toMatchObject({ form: undefined, demandDate: '2027-01-05 09:00' });
+});
+
+test('a call-off is changed with its own lines first, and can have what it has already', async () => {
+  const { store, bodies } = await open();
+  store.toEditPage(waiting);
+  expect(store.state()).toMatchObject({ demandDate: '2027-01-02 14:00', form: { limits: [13, 30], lines: [{ num: '5', check: true }, { num: '', check: false, oid: 'O1-1' }] } });
+  store.onChangeNum(0, '3');
+  await store.changeView();
+  expect(bodies()).toEqual([
+    expect.objectContaining({ requireId: 'Y1', vendorId: 'V2', demandDate: '2027-01-02 14:00:00', requireSkuItemList: [{ ...waiting.requireSkuItemList![0], num: '3', check: true, totalPrice: 0.3 }] }),
+  ]);
+});
+
+test.each<[string, (string | null)[], string[]]>([
+  ['nothing ticked', [null, null], ['请选择商品']],
+  ['a nought among them', ['00', '5'], ['数量不可为0']],
+  ['two faults', ['', '1.5'], ['请填写数量', '数量仅支持数字输入']],
+  ['no time', ['5', null], ['请选择日期']],
+])('a call-off with %s is not sent', async (_, numbers, tips) => {
+  const { store, bodies } = await open();
+  await store.changeView();
+  numbers.forEach((num, place) => {
+    store.checkOne(place, num !== null);
+    store.onChangeNum(place, num ?? '7');
+  });
+  await store.changeView();
+  expect([heard, bodies()]).toEqual([tips, []]);
+});
+
+test.each([
+  ['refused', { code: 'K-060020', message: '商品1最多还可要货2吨' }, order(waiting), true],
+  ['accepted, and the answer lost', { code: 'S-000002', message: '网络超时' }, order({ ...waiting, requireId: 'Y2', requireSkuItemList: [{ skuNo: '1', num: 6 }] }, waiting), false],
+])('the form stays only if the call-off is not there: %s', async (_, answer, after, stays) => {
+  const { store, given } = await open();
+  await store.changeView();
+  store.checkOne(0, true);
+  store.onChangeNum(0, '6');
+  store.setDemandDate(new Date(2027, 0, 5, 9));
+  Object.assign(given, { 'POST /trade/createRequireItem': answer, 'GET /trade/require/O1': after });
+  await store.changeView();
+  expect([heard, !!store.state().form]).toEqual([[answer.message], stays]);
+});
+
+test('a list that could not be brought up to date says so and stays', async () => {
+  const { store, given } = await open({ 'POST /trade/cancelRequireItem': {} });
+  Object.assign(given, { 'GET /trade/require/O1': { code: 'K-1', message: '系统繁忙' } });
+  await store.cancelRequireItem(waiting);
+  expect(heard).toEqual(['取消要货单成功']);
+  expect(store.state()).toMatchObject({ isOutdated: true, order: { requireItemList: [waiting] } });
+});
