@@ -93,6 +93,11 @@ test('the distributor flag is kept, unless another login began meanwhile', async
     customerDetail: { customerName: '李工', isDistributor: 1 },
   });
 
+  // Known from the first page on when the client starts again.
+  Object.assign(globals, { token: '', isDistributor: '' });
+  await isLogin();
+  expect(globals.isDistributor).toBe('1');
+
   fakeBackEnd({
     [path]: () => {
       globals.token = 'newer';

@@ -23,22 +23,25 @@ const ignore = (): void => {};
 /** Whether someone is logged in, if need be by the record of an earlier run. */
 export async function isLogin(): Promise<boolean> {
   if (globals.token) return true;
-  const [record, flag] = await Promise.all([storage.getJson<LoginRecord>(cache.LOGIN_DATA), storage.getItem(cache.IS_DISTRIBUTOR)]);
+  const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
   // A login made meanwhile is more recent than the record.
-  if (!globals.token && record?.token) become(record, flag === '1');
+  if (!globals.token && record?.token) become(record);
   return globals.token !== '';
 }
 
-function become({ token, customerId }: LoginRecord, isDistributing: boolean): void {
-  Object.assign(globals, { token, customerId, isDistributor: isDistributing ? '1' : '0' });
+/** The record tells it from the start; the back-end is asked later. */
+const distributorFlag = ({ customerDetail }: LoginRecord): '0' | '1' => (Number(customerDetail?.isDistributor) === 1 ? '1' : '0');
+
+function become(record: LoginRecord): void {
+  const { token, customerId } = record;
+  Object.assign(globals, { token, customerId, isDistributor: distributorFlag(record) });
   msg.emit('customer:changed');
 }
 
 /** Makes the record's customer the one who is logged in. What another customer has left on the device goes. */
 export async function keepLogin(record: LoginRecord): Promise<void> {
-  const isDistributing = record.customerDetail?.isDistributor === 1;
-  become(record, isDistributing);
-  const writes = [storage.setJson(cache.LOGIN_DATA, record), storage.setItem(cache.IS_DISTRIBUTOR, isDistributing ? '1' : '0')];
+  become(record);
+  const writes = [storage.setJson(cache.LOGIN_DATA, record), storage.setItem(cache.IS_DISTRIBUTOR, distributorFlag(record))];
   const last = await storage.getItem(cache.LAST_CUSTOMER);
   if (last && last !== record.customerId) writes.push(...ofLastCustomer.map(storage.removeItem));
   await Promise.all([...writes, storage.setItem(cache.LAST_CUSTOMER, record.customerId)]);
@@ -78,10 +81,10 @@ export async function logoutAccount(): Promise<boolean> {
 /** Asks the back-end whether the customer is a distributor, and keeps the answer for `isDistributor`. */
 export async function setIsDistributor(): Promise<void> {
   const { token } = globals;
-  const { code, context } = await Fetch<boolean>('/distribute/check/loginIsDistributor');
+  const { code, context } = await Fetch<boolean | number>('/distribute/check/loginIsDistributor');
   // An answer about an earlier login says nothing about the present one.
   if (code !== config.SUCCESS_CODE || globals.token !== token) return;
-  const flag = context === true;
+  const flag = Number(context) === 1;
   const known = globals.isDistributor;
   globals.isDistributor = flag ? '1' : '0';
   if (globals.isDistributor !== known) msg.emit('customer:changed');

@@ -29,6 +29,8 @@ const [sku] = article.goodsInfos;
 stage(customer, { lines: [orderLine(shop, customer, sku!, 5)] });
 const orderIn = (state: FlowState) => orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === state)!;
 const order = orderIn('COMPLETED');
+// The customer sells for the shop too, and sees the order from that side.
+order.inviteeId = customer.customerId;
 const returnItems = returns.of(shop).picked(order, [{ ...order.tradeItems[0]!, num: 1 }]);
 snapshots.set(customer, { tid: order.id, returnItems, returnPrice: { totalPrice: 0 }, returnPoints: { applyPoints: 0 } });
 

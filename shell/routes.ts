@@ -196,15 +196,15 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   PointsOrderList: { by: ['tabKey'], load: () => import('../apps/points-order-list') },
 
   // Distribution, centre, customers and performance
-  SalesPerform: {},
-  SalesRank: {},
-  DistributionRule: {},
-  InvitHome: {},
-  CustomerOrderList: {},
-  StoreBags: {},
-  CustomerOrderDetail: { by: ['oId'] },
-  CustomerOrderDetailSkus: { by: ['tId'] },
-  MyCustomer: {},
+  SalesPerform: { load: () => import('../src/pages/sales-perform') },
+  SalesRank: { load: () => import('../src/pages/sales-rank') },
+  DistributionRule: { load: () => import('../src/pages/distribution-rule') },
+  InvitHome: { load: () => import('../apps/invit-home') },
+  CustomerOrderList: { load: () => import('../apps/customer-order-list') },
+  StoreBags: { load: () => import('../apps/store-bags') },
+  CustomerOrderDetail: { by: ['oId'], load: () => import('../apps/customer-order-detail') },
+  CustomerOrderDetailSkus: { by: ['tId'], load: () => import('../apps/customer-order-skus') },
+  MyCustomer: { load: () => import('../src/pages/my-customer') },
 
   // Distribution, shop, goods and materials
   DistributionShopIndex: {},
@@ -214,8 +214,11 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   ShopGoods: { opens: 'in place', load: () => import('../apps/shop-goods') },
   StoreBagsGoodsDetail: { by: ['skuId'] },
   ShopEdit: {},
-  DistributionCenter: {},
-  RewardCenter: { means: () => (isDistributor() ? 'DistributionCenter' : 'RewardCenter') },
+  DistributionCenter: { load: () => import('../src/pages/distribution-center') },
+  RewardCenter: {
+    load: () => import('../src/pages/reward-center'),
+    means: () => (isDistributor() ? 'DistributionCenter' : 'RewardCenter'),
+  },
   MaterialCircle: {},
 };
 

@@ -45,16 +45,18 @@ export function orderStateText({ tradeState, supplier, classify }: Order): strin
   return sameId(line, supplierType.testing) ? testingText : text;
 }
 
-/**
- * In the list of what was exchanged for points, where it doesn't matter whether an order is paid. Coupons are there at
- * once, or not at all.
- */
-export function exchangeStateText({ pointsOrderType, tradeState }: Partial<PointsTradeVO>): string {
-  const flowState = tradeState?.flowState;
-  const isOfGroup = flowState === 'GROUPON';
-  if (pointsOrderType === 'POINTS_COUPON' && (isOfGroup || flowState === 'INIT' || flowState === 'VOID')) return '';
-  return orderStateText({ tradeState: { flowState, payState: isOfGroup ? tradeState?.payState : 'PAID' } });
+/** For lists in which it doesn't matter whether an order is paid, unless by a group. */
+export const deliveryText = ({ tradeState: { flowState, payState } = {} }: Pick<Order, 'tradeState'>): string =>
+  orderStateText({ tradeState: { flowState, payState: flowState === 'GROUPON' ? payState : 'PAID' } });
+
+/** In the list of what was exchanged for points. Coupons are there at once, or not at all. */
+export function exchangeStateText(order: Partial<PointsTradeVO>): string {
+  const silent: readonly unknown[] = ['GROUPON', 'INIT', 'VOID'];
+  return order.pointsOrderType === 'POINTS_COUPON' && silent.includes(order.tradeState?.flowState) ? '' : deliveryText(order);
 }
+
+/** Bought by the distributor who earns by it. */
+export const isOwnPurchase = ({ buyer, inviteeId }: Order): boolean => sameId(buyer?.id, inviteeId);
 
 /** The seller has not named the price of negotiable goods yet, or never will. */
 export const awaitsPrice = (order: Order): boolean => ['待审核', '已作废'].includes(orderStateText(order));

@@ -8,15 +8,17 @@ interface Props {
   /** Without one a drawn person stands for the customer. */
   src?: string;
   size: number;
+  /** Stands on white, from which the drawn one has to differ. */
+  isOnCard?: boolean;
 }
 
 /** A customer's round picture. */
-export const Avatar = ({ src, size }: Props) => {
+export const Avatar = ({ src, size, isOnCard }: Props) => {
   const box = { width: size, height: size, borderRadius: size / 2, overflow: 'hidden' } as const;
   return src ? (
     <ZOImage src={src} style={box} resizeMode="cover" />
   ) : (
-    <View style={[box, { alignItems: 'center', justifyContent: 'center', backgroundColor: theme.color.card }]}>
+    <View style={[box, { alignItems: 'center', justifyContent: 'center', backgroundColor: isOnCard ? theme.color.fill : theme.color.card }]}>
       <Icon name="person" size={size * 0.55} color={theme.color.textDisabled} />
     </View>
   );

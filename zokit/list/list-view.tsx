@@ -13,7 +13,7 @@ import {
 import { isWeb, theme } from '../../core/layout';
 import { keeper } from '../../core/selection';
 import { RefreshControl } from '../../platform/refresh-control';
-import { Late } from '../page/late';
+import { Busy } from '../page/busy';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
 import type { RowSource } from './paged-rows';
@@ -228,13 +228,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         keyboardShouldPersistTaps="handled"
         scrollIndicatorInsets={{ right: 1 }}
       />
-      {refreshing && !needRefresh && !state.isFirstLoading ? (
-        <Late>
-          <View style={styles.slow}>
-            <Loading />
-          </View>
-        </Late>
-      ) : null}
+      {refreshing && !needRefresh && !state.isFirstLoading ? <Busy /> : null}
     </View>
   );
 }
@@ -246,14 +240,4 @@ const styles = StyleSheet.create({
   header: { zIndex: 1 },
   line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
   end: { fontSize: theme.font.sm, color: '#999' },
-  slow: {
-    position: 'absolute',
-    top: theme.space.xl,
-    alignSelf: 'center',
-    padding: theme.space.sm,
-    borderRadius: theme.radius.round,
-    backgroundColor: theme.color.card,
-    boxShadow: '0 2px 8px rgba(0,0,0,0.15)',
-    pointerEvents: 'none',
-  },
 });

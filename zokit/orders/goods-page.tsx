@@ -28,11 +28,17 @@ export const AllGoods = ({ lines, gifts, rebate }: LinesProps) => (
 interface Props extends Pick<LinesProps, 'rebate'> {
   /** Asks for the order. */
   ask: () => Promise<ResponseEnvelope<TradeVO>>;
+  /** The order is there. */
+  onLoad?: () => void;
 }
 
 /** All that an order consists of, on a page of its own. */
-export const OrderGoodsPage = ({ ask, rebate }: Props) => {
-  const { record: order, opening } = useRecord((page) => page.read(ask()));
+export const OrderGoodsPage = ({ ask, rebate, onLoad }: Props) => {
+  const { record: order, opening } = useRecord(async (page) => {
+    const found = await page.read(ask());
+    if (found) onLoad?.();
+    return found;
+  });
   return (
     <Page title="商品清单" opening={opening}>
       <AllGoods lines={order?.tradeItems} gifts={order?.gifts} rebate={rebate} />

@@ -1,11 +1,7 @@
-import { ScrollView } from 'react-native';
-
 import { grouponSettingController } from '../../../api/groupon/operations';
-import { theme } from '../../../core/layout';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { ZOGrouponFooter } from '../../../zokit/biz/footers';
-import { Page } from '../../../zokit/page/page';
-import { HtmlView } from '../../../zokit/web/html-view';
+import { RulesPage } from '../../../zokit/page/rules-page';
 
 const { page, usePage, useOpening } = reducerPage('GrouponRule', { main: part({ context: '' }) }).actions((run) => ({
   async load(): Promise<boolean> {
@@ -15,19 +11,8 @@ const { page, usePage, useOpening } = reducerPage('GrouponRule', { main: part({ 
   },
 }));
 
-const css = 'p, li, ul, ol { margin: 0; padding: 0 3px; } ul, ol { padding-left: 24px; } img { padding: 0; margin: 0; border: 0; }';
-
-/** How group buying goes, as the shop's operators tell it. */
+/** How group buying goes. */
 export default page(
-  () => {
-    const html = usePage(({ main }) => main.context);
-    return (
-      <Page title="玩法介绍" opening={useOpening()} style={{ backgroundColor: theme.color.card }} footer={<ZOGrouponFooter currTab="玩法介绍" />}>
-        <ScrollView contentContainerStyle={{ padding: theme.space.md }}>
-          <HtmlView html={html} css={css} />
-        </ScrollView>
-      </Page>
-    );
-  },
+  () => <RulesPage title="玩法介绍" opening={useOpening()} html={usePage(({ main }) => main.context)} footer={<ZOGrouponFooter currTab="玩法介绍" />} />,
   ({ load }) => load(),
 );

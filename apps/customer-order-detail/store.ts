@@ -1,0 +1,29 @@
+import type { Id } from '../../api/client';
+import { tradeBaseController } from '../../api/orders/operations';
+import type { TradeVO } from '../../api/orders/records';
+import { goTo } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { readOrder } from '../../zokit/orders/read-order';
+
+class CustomerOrderDetailActor extends Actor<{ detail: Partial<TradeVO> }> {
+  defaultState(): { detail: Partial<TradeVO> } {
+    return { detail: {} };
+  }
+}
+
+export class CustomerOrderDetailStore extends Store<CustomerOrderDetailActor> {
+  private loads = 0;
+
+  bindActor() {
+    return [new CustomerOrderDetailActor()];
+  }
+
+  /** Also brings the order up to date. Answers false when there is none to show. */
+  async init(oId: Id = ''): Promise<boolean> {
+    const turn = ++this.loads;
+    const isShown = !!this.state().detail.id;
+    const detail = await readOrder(this, tradeBaseController.distributeDetails.ask(oId), { isShown, leave: () => goTo('UserCenter') });
+    if (detail && turn === this.loads) this.set({ detail });
+    return !!this.state().detail.id;
+  }
+}

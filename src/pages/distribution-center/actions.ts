@@ -1,0 +1,71 @@
+import { distributionController, distributionPerformanceController } from '../../../api/distribution/operations';
+import type { PerformanceByDayVO } from '../../../api/distribution/performance';
+import type { DistributionCustomerVO } from '../../../api/distribution/records';
+import type { GoodsInfo } from '../../../api/goods/records';
+import { isDistributor } from '../../../core/login-state';
+import { msg } from '../../../core/msg';
+import { replaceWith } from '../../../core/pages';
+import { part, reducerPage } from '../../../core/reducer-page';
+import { centreLoads, quietly, type CentreState } from '../../../zokit/distribution/centre';
+
+type Sales = Partial<PerformanceByDayVO>;
+
+interface DistributionCenterState extends CentreState {
+  readonly distributor: DistributionCustomerVO | null;
+  /** Empty records stand for no sales. */
+  readonly yesterdayPerformance?: Sales | null;
+  readonly monthPerformance?: Sales | null;
+  /** The SKU that is shared. */
+  readonly checkedSku: GoodsInfo | null;
+  readonly goodsShareVisible: boolean;
+  /** How many shares have been begun: each starts with the choices of a first one. */
+  readonly shareNum: number;
+}
+
+const initial: DistributionCenterState = { distributor: null, checkedSku: null, goodsShareVisible: false, shareNum: 0 };
+
+const center = reducerPage('DistributionCenter', {
+  main: part(initial, {
+    startShare(state, checkedSku: GoodsInfo) {
+      Object.assign(state, { checkedSku, goodsShareVisible: true, shareNum: state.shareNum + 1 });
+    },
+    closeShare(state) {
+      state.goodsShareVisible = false;
+    },
+  }),
+});
+
+export const { page, usePage, useActions, useOpening } = center.actions((run, state) => {
+  const loads = {
+    ...centreLoads(run),
+    yesterday: async () => {
+      const { distributionId = '' } = state().main.distributor ?? {};
+      const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), quietly);
+      run.init({ main: { yesterdayPerformance: found && (found.performanceByDayVO ?? {}) } });
+    },
+    month: async () => {
+      const found = await run.read(distributionPerformanceController.summaryPerformanceCurrentMonth.ask(), quietly);
+      run.init({ main: { monthPerformance: found && (found.dataList?.[0] ?? {}) } });
+    },
+  };
+  return {
+    ...run,
+    loads,
+    /** Everything but the distributor's own record comes by itself. */
+    async load(): Promise<boolean> {
+      const answer = await run.ask(distributionController.queryDistributorInfoByCustomerId.ask());
+      const distributor = answer?.context?.distributionCustomerVO;
+      if (distributor) {
+        run.init({ main: { distributor } });
+        for (const load of Object.values(loads)) void load();
+        return true;
+      }
+      // The page for whoever isn't one yet. While the client takes the customer for a distributor it would lead back here.
+      if (answer && !isDistributor()) run.whenOnTop(() => replaceWith('RewardCenter'));
+      return false;
+    },
+    shopClosedTip(): void {
+      msg.emit('store-forbid:visible', { visible: true, reason: state().main.distributor?.forbiddenReason ?? '' });
+    },
+  };
+});

@@ -1,0 +1,43 @@
+import { customerBaseController } from '../../api/customers/operations';
+import type { CustomerCenterResponse } from '../../api/customers/records';
+import { distributionController, inviteCustomerRecordController } from '../../api/distribution/operations';
+import type { CountInviteCustomerResponse } from '../../api/distribution/performance';
+import type { DistributionSimSettingResponse } from '../../api/distribution/records';
+import { goodsSort, type EsGoodsInfo } from '../../api/goods/lists';
+import { goodsInfoBaseController } from '../../api/goods/operations';
+import { customerFundsController } from '../../api/payment/operations';
+import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
+import type { VisitCalls } from '../../core/visit';
+
+/** What both centres tell. Each entry is undefined until it has come, and null when it could not be had. */
+export interface CentreState {
+  readonly customerInfo?: CustomerCenterResponse | null;
+  readonly customerBalance?: CustomerFundsStatisticsResponse | null;
+  /** The programme's setting, with who invited the customer. */
+  readonly settingAndInvitor?: DistributionSimSettingResponse | null;
+  readonly inviteCustomer?: CountInviteCustomerResponse | null;
+  readonly hotGoodsList?: readonly EsGoodsInfo[] | null;
+}
+
+/** Each part offers a retry in its own place. */
+export const quietly = { isOptional: true };
+
+const MOST_HOT = 10;
+
+interface Run extends Pick<VisitCalls, 'read'> {
+  init: (fields: { main: CentreState }) => void;
+}
+
+/** Loads them one by one, so that none waits for another or fails with it. */
+export const centreLoads = ({ read, init }: Run) => ({
+  customer: async () => init({ main: { customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), quietly) } }),
+  balance: async () => init({ main: { customerBalance: await read(customerFundsController.statistics.ask(), quietly) } }),
+  programme: async () => init({ main: { settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), quietly) } }),
+  invited: async () => init({ main: { inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), quietly) } }),
+  hotGoods: async () => {
+    const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), quietly);
+    init({ main: { hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) } });
+  },
+});
+
+export type CentreLoads = ReturnType<typeof centreLoads>;

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { Late } from './late';
+import { LoadFailed } from './load-failed';
+import { Loading } from './loading';
+
+interface Props<T> {
+  /** Undefined until it has come, null when it could not be had. */
+  value: T | null | undefined;
+  onRetry: () => unknown;
+  /** What it takes, more or less: kept free until then. */
+  height: number;
+  children: (value: T) => ReactNode;
+}
+
+/** A part of a page that comes by itself, and that the rest does without. */
+export function LatePart<T>({ value, onRetry, height, children }: Props<T>): ReactNode {
+  if (value !== undefined && value !== null) return children(value);
+  return (
+    <View style={{ minHeight: height, justifyContent: 'center' }}>
+      {value === null ? (
+        <LoadFailed isLine onRetry={onRetry} />
+      ) : (
+        <Late>
+          <Loading />
+        </Late>
+      )}
+    </View>
+  );
+}
