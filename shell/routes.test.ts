@@ -13,7 +13,8 @@ test('every page folder is in the table', () => {
     .flatMap((parent) => readdirSync(join(root, parent)).map((name) => `${parent}/${name}`));
   // The tab page lies below all others from the start.
   const pages = folders.filter((folder) => folder !== 'apps/navigation');
-  expect(pages.filter((folder) => !table.includes(`'../${folder}'`))).toEqual([]);
+  // A folder may hold several.
+  expect(pages.filter((folder) => !table.includes(`'../${folder}'`) && !table.includes(`'../${folder}/`))).toEqual([]);
 });
 
 test('no route has got lost', () => {
