@@ -158,9 +158,9 @@ export interface EvaluateInfoResponse extends EvaluatedLine {
 }
 
 export interface OrderLineRequest {
-  skuId?: string;
+  skuId?: Id;
   storeId: Id;
-  tid: string;
+  tid: Id;
 }
 
 export interface GoodsEvaluateAdd {
@@ -179,7 +179,7 @@ export interface GoodsEvaluateAdd {
 }
 
 export interface GoodsDetailEvaluatePageRequest extends PageRequest {
-  goodsId: string;
+  goodsId: Id;
   isShow: 1;
 }
 

@@ -9,6 +9,12 @@ export function evaluationAuthor({
   return isAnonymous === 0 ? { name: customerName, picture: headimgurl || undefined } : { name: '匿名' };
 }
 
+/** 0: goods to evaluate; 1: stores to evaluate; 2: evaluations made. */
+export type QueryType = 0 | 1 | 2;
+
+/** A link may give the kind as text, or anything else. */
+export const queryTypeOf = (given: unknown): QueryType => ([1, 2] as const).find((type) => given === type || given === String(type)) ?? 0;
+
 /** Percentage of good evaluations; all are while there are none. */
 export const praiseRate = (counts: Pick<GoodsEvaluateCountResponse, 'praise'> | undefined): string => counts?.praise || '100';
 

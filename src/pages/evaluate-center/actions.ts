@@ -1,8 +1,6 @@
 import { goodsEvaluateController, goodsTobeEvaluateController, storeTobeEvaluateController } from '../../../api/evaluations/operations';
-import type { PageParams } from '../../../core/pages';
+import type { QueryType } from '../../../api/evaluations/rules';
 import { part, reducerPage } from '../../../core/reducer-page';
-
-export type QueryType = NonNullable<PageParams['EvaluateCenter']['queryType']>;
 
 interface EvaluateCenterState {
   readonly queryType: QueryType;

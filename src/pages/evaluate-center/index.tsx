@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { goodsEvaluateController, goodsTobeEvaluateController, storeTobeEvaluateController } from '../../../api/evaluations/operations';
 import type { GoodsEvaluateVO, GoodsTobeEvaluateVO, StoreTobeEvaluateVO } from '../../../api/evaluations/records';
+import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { theme } from '../../../core/layout';
 import { useUncovered } from '../../../core/page';
 import { goTo, type PageParams } from '../../../core/pages';
@@ -13,7 +14,7 @@ import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { Page } from '../../../zokit/page/page';
-import { page, useActions, usePage, type QueryType } from './actions';
+import { page, useActions, usePage } from './actions';
 
 type Row = GoodsTobeEvaluateVO | StoreTobeEvaluateVO | GoodsEvaluateVO;
 
@@ -113,8 +114,7 @@ export default page(
     );
   },
   ({ changeTab, loadCounts }, { queryType }: Partial<PageParams['EvaluateCenter']>) => {
-    // A link may name the tab as text, or one that isn't there.
-    changeTab(([1, 2] as const).find((tab) => tab === Number(queryType)) ?? 0);
+    changeTab(queryTypeOf(queryType));
     void loadCounts();
   },
 );

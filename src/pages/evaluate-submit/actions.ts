@@ -1,13 +1,13 @@
-import type { Id } from '../../../api/client';
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
+import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { msg } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { complaintAbout, type EvaluationForm } from './complaint';
 
 interface EvaluateSubmitState {
-  readonly queryType: PageParams['EvaluateSubmit']['queryType'];
+  readonly queryType: QueryType;
   readonly baseInfo: Partial<GoodsEvaluateQueryGoodsAndStoreResponse>;
   /** The evaluation made, when that is shown. */
   readonly evaluateDetail: Partial<EvaluateInfoResponse>;
@@ -35,8 +35,8 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
 
   async load({ queryType, goodInfo }: Partial<PageParams['EvaluateSubmit']>): Promise<boolean> {
     const { skuId, storeId = '', tid = '' } = goodInfo ?? {};
-    const line = { skuId: textOf(skuId), storeId, tid: textOf(tid) ?? '' };
-    const shown = ([1, 2] as const).find((type) => type === Number(queryType)) ?? 0;
+    const line = { skuId, storeId, tid };
+    const shown = queryTypeOf(queryType);
     const [baseInfo, detail] = await Promise.all([
       run.read(goodsEvaluateController.getGoodsAndStore.ask(line)),
       shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
@@ -63,5 +63,3 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
     run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
   },
 }));
-
-const textOf = (id?: Id): string | undefined => (id == null ? undefined : String(id));

@@ -10,7 +10,7 @@ import { VAS, type IepSetting } from '../../../core/vas';
 export type Praise = Pick<GoodsEvaluateVO, 'isPraise' | 'goodNum'>;
 
 interface EvaluationListState {
-  readonly goodsId: string;
+  readonly goodsId: Id;
   /** What has become of the praises that were given or taken back since the rows came, by `evaluateId`. */
   readonly praises: Readonly<Record<string, Praise | undefined>>;
   /** Long texts that are shown whole, by `evaluateId`. */
@@ -44,7 +44,7 @@ export const { page, usePage, useActions } = reducerPage('GoodsDetailEvaluationL
   ...run,
 
   open(goods: Id = ''): void {
-    run.init({ main: { goodsId: String(goods) } });
+    run.init({ main: { goodsId: goods } });
     run.wait(VAS.fetchIepInfo()).then(({ isIepAuth, iepInfo }) => isIepAuth && run.init({ main: { iepInfo } }), tipped);
   },
 
