@@ -59,7 +59,7 @@ export function couponView({ shop, customer }: Call<unknown>, offer: CouponOffer
 const openOffers = (shop: Shop): CouponOffer[] => couponOffers.filter((offer) => timeLeft(shop, offer) > 0);
 
 function couponsFor(call: Call<unknown>, goodsInfoIds: readonly unknown[]): GoodsCouponListResponse {
-  const skus = goodsInfoIds.flatMap((id) => call.shop.catalog.sku(String(id)) ?? []);
+  const skus = goodsInfoIds.flatMap((id) => (typeof id === 'string' && call.shop.catalog.sku(id)) || []);
   const offers = new Set(skus.flatMap((sku) => couponsOn({ ...sku, name: sku.goodsName })));
   return {
     couponViews: openOffers(call.shop).filter((offer) => offers.has(offer)).map((offer) => couponView(call, offer)),
