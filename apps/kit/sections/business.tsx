@@ -1,4 +1,5 @@
 import { Choosers } from './business/choosers';
+import { Coupons } from './business/coupons';
 import { Dialogs } from './business/dialogs';
 import { GroupBuying } from './business/group-buying';
 import { Labels } from './business/labels';
@@ -13,6 +14,7 @@ export const Business = () => (
     <Choosers />
     <PurchaseList />
     <Labels />
+    <Coupons />
     <Orders />
     <Sharing />
     <Stores />

@@ -1,12 +1,9 @@
-import type { CouponView } from '../../../../api/coupons/records';
 import { labelType } from '../../../../api/goods/records';
 import { NEGOTIABLE } from '../../../../api/goods/rules';
-import { msg } from '../../../../core/msg';
 import { ZOCouponLabel } from '../../../../zokit/biz/coupon-label';
 import { LevelTag } from '../../../../zokit/biz/level-tag';
 import { MarketingLabel } from '../../../../zokit/biz/marketing-label';
 import { Price, SplitPrice } from '../../../../zokit/biz/price';
-import { GoodsCouponCard } from '../../../../zokit/goods-detail/coupon-sheet';
 import { Sample } from '../../sample';
 
 const marketingLabels = [
@@ -16,31 +13,8 @@ const marketingLabels = [
 ];
 const couponLabels = [{ couponActivityId: 'a', couponInfoId: 'b' }];
 
-const coupon: CouponView = {
-  couponId: 'c',
-  activityId: 'a',
-  activityConfigId: 'x',
-  couponType: 0,
-  denomination: 20,
-  fullBuyType: 0,
-  platformFlag: 1,
-  scopeType: 0,
-  rangeDayType: 1,
-  effectiveDays: 30,
-  leftFlag: true,
-};
-const ofStore: CouponView = { ...coupon, couponType: 1, platformFlag: 0, denomination: 1888.88, fullBuyType: 1, fullBuyPrice: 100000 };
-const dated: CouponView = { ...ofStore, rangeDayType: 0, couponStartTime: '2027-01-01', couponEndTime: '2027-03-31' };
-
 export const Labels = () => (
   <>
-    <Sample title="GoodsCouponCard: to take, taken, valid later, sold out">
-      {[coupon, { ...ofStore, hasFetched: true, couponStarted: true, couponWillEnd: true }, { ...dated, hasFetched: true }, { ...dated, leftFlag: false }].map(
-        (one, place) => (
-          <GoodsCouponCard key={place} coupon={one} storeName="苏州恒信建材有限公司姑苏区人民路旗舰店" receiveCoupon={() => msg.emit('app:tip', '领取')} onLogin={() => {}} />
-        ),
-      )}
-    </Sample>
     <Sample title="Price: money, line price, points, both, agreed">
       <Price price={458.129} />
       <Price price={458} linePrice={520} bigPriceStyle={{ fontSize: 18 }} />
