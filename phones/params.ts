@@ -11,6 +11,7 @@ import { demands } from '../demo/areas/demands/book';
 import { isForPoints, orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
+import { ownShops } from '../demo/areas/own-shops/shelves';
 import { withdrawals } from '../demo/areas/withdrawals/book';
 import { callOffs } from '../demo/areas/plans/book';
 import { pointsOffers } from '../demo/areas/points-goods/offers';
@@ -23,6 +24,8 @@ export const shop = new Shop({ baseUrl: 'http://localhost:8080' });
 export const customer = shop.customers.byAccount(accounts.buyer.phone)!;
 shop.customers.makeDistributor(customer);
 customer.company = customerNamed(shop, 'company').company;
+
+ownShops.set(customer, ownShops.of(customerNamed(shop, 'distributor')));
 
 const article = shop.catalog.articles[0]!;
 const [sku] = article.goodsInfos;

@@ -207,13 +207,13 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   MyCustomer: { load: () => import('../src/pages/my-customer') },
 
   // Distribution, shop, goods and materials
-  DistributionShopIndex: {},
+  DistributionShopIndex: { load: () => import('../apps/distribution-shop-index') },
   GraphicMaterial: { by: ['goodsInfoId'] },
   DistributionGoodsDetail: { by: ['goodsId', 'skuId'] },
   DistributionGoodsList: { opens: 'in place', load: () => import('../apps/distribution-goods-list') },
   ShopGoods: { opens: 'in place', load: () => import('../apps/shop-goods') },
   StoreBagsGoodsDetail: { by: ['skuId'] },
-  ShopEdit: {},
+  ShopEdit: { load: () => import('../apps/shop-edit') },
   DistributionCenter: { load: () => import('../src/pages/distribution-center') },
   RewardCenter: {
     load: () => import('../src/pages/reward-center'),

@@ -8,6 +8,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { captureView, savePicture } from '../media/capture';
 import { ZOImage } from '../media/image';
+import { PendingPictures, usePendingPictures } from '../media/pending-pictures';
 import { Layer } from '../overlay/layer';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
@@ -35,6 +36,7 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
   const bottom = useBottomSpace(theme.space.sm);
   const poster = useRef<View>(null);
   const phase = opening?.phase ?? 'ready';
+  const [pending, changePending] = usePendingPictures();
 
   const withPicture = (hand: (picture: string) => unknown) => async () => {
     try {
@@ -49,10 +51,12 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
     msg.emit('app:tip', '保存成功');
   };
   const isWaiting = phase !== 'ready';
+  // Else they would be missing in the picture.
+  const isIncomplete = isWaiting || pending > 0;
   const targets = [
-    { icon: 'logo-wechat', color: WECHAT, label: '微信好友', disabled: isWaiting || !canSend, onPress: withPicture(share.shareImageToFriends) },
-    { icon: 'aperture', color: WECHAT, label: '朋友圈', disabled: isWaiting || !canSend, onPress: withPicture(share.shareImageToMoments) },
-    { icon: 'download', color: theme.color.info, label: '保存到相册', disabled: isWaiting, onPress: withPicture(save) },
+    { icon: 'logo-wechat', color: WECHAT, label: '微信好友', disabled: isIncomplete || !canSend, onPress: withPicture(share.shareImageToFriends) },
+    { icon: 'aperture', color: WECHAT, label: '朋友圈', disabled: isIncomplete || !canSend, onPress: withPicture(share.shareImageToMoments) },
+    { icon: 'download', color: theme.color.info, label: '保存到相册', disabled: isIncomplete, onPress: withPicture(save) },
   ] as const;
 
   return (
@@ -65,8 +69,10 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
             ) : (
               // The picture itself has square corners: a JPEG has nothing to show beside round ones.
               <View ref={poster} collapsable={false} style={styles.picture}>
-                {ground ? <ZOImage src={ground} resizeMode="cover" style={StyleSheet.absoluteFill} /> : null}
-                {ground === undefined ? children : <View style={styles.screen}>{children}</View>}
+                <PendingPictures value={changePending}>
+                  {ground ? <ZOImage src={ground} resizeMode="cover" style={StyleSheet.absoluteFill} /> : null}
+                  {ground === undefined ? children : <View style={styles.screen}>{children}</View>}
+                </PendingPictures>
               </View>
             )}
           </View>

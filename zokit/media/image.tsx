@@ -7,6 +7,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { resizeUrl } from './image-url';
 import { Lightbox, type Frame } from './lightbox';
+import { useTellPending } from './pending-pictures';
 
 interface Props {
   /** Address; without one the placeholder shows. */
@@ -40,6 +41,7 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   const [outcome, setOutcome] = useState({ uri: '', loaded: false });
   const settled = outcome.uri === uri;
   const broken = !!uri && settled && !outcome.loaded;
+  useTellPending(!!uri && !settled);
 
   const frame = useRef<View>(null);
   const [zoomed, setZoomed] = useState<Frame>();

@@ -1,0 +1,178 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { goodsInfoBaseController } from '../../api/goods/operations';
+import { theme } from '../../core/layout';
+import { useInit, useMsg } from '../../core/page';
+import { goTo } from '../../core/pages';
+import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Gradient } from '../../zokit/basic/gradient';
+import { Icon, type IconName } from '../../zokit/basic/icon';
+import { SectionTitle } from '../../zokit/basic/section-title';
+import { Touch } from '../../zokit/basic/touch';
+import { GoodsSharing } from '../../zokit/biz/share-goods';
+import { shareType } from '../../zokit/biz/share-modal';
+import { SharePoster } from '../../zokit/biz/share-poster';
+import { distributionFacts } from '../../zokit/distribution/goods-facts';
+import { OwnerPicture } from '../../zokit/distribution/owner-picture';
+import { PosterCode } from '../../zokit/distribution/poster-code';
+import type { GoodsListRow } from '../../zokit/goods-list/facts';
+import { GoodsRow, ShareButtons } from '../../zokit/goods-list/goods-row';
+import { ZoListView } from '../../zokit/list/list-view';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { ZOEmpty } from '../../zokit/page/empty';
+import { useHeaderHeight } from '../../zokit/page/header';
+import { Page } from '../../zokit/page/page';
+import { shownName } from './owner';
+import { DistributionShopIndexStore } from './store';
+
+interface EntryProps {
+  icon: IconName;
+  text: string;
+  opens: 'ShopEdit' | 'ShopGoods';
+}
+
+const Entry = ({ icon, text, opens }: EntryProps) => (
+  <Touch onPress={() => goTo(opens)} style={styles.entry}>
+    <Icon name={icon} size={20} color={theme.color.onMain} />
+    <Text allowFontScaling={false} style={styles.entryText}>
+      {text}
+    </Text>
+  </Touch>
+);
+
+/** Whose shop it is, and the ways to change it. */
+const Head = Relax(
+  ({ relaxProps: { customerInfo, shopName } }) => {
+    const { headImg, customerName, distributorLevelName } = customerInfo;
+    const owner = shownName(customerName);
+    return (
+      <View style={styles.head}>
+        <OwnerPicture src={headImg} size={56} />
+        <View style={styles.texts}>
+          <Text role="heading" numberOfLines={1} style={styles.name}>
+            {owner ? `${owner}的${shopName}` : ''}
+          </Text>
+          {distributorLevelName ? (
+            <Gradient colors={['#c9a263', '#e8be69']} style={styles.level}>
+              <Text allowFontScaling={false} style={styles.levelText}>
+                {distributorLevelName}
+              </Text>
+            </Gradient>
+          ) : null}
+        </View>
+        <Entry icon="create-outline" text="编辑" opens="ShopEdit" />
+        <Entry icon="bag-add-outline" text="选品" opens="ShopGoods" />
+      </View>
+    );
+  },
+  relaxed<DistributionShopIndexStore>()({ customerInfo: 'customerInfo', shopName: 'shopName' }),
+);
+
+const renderRow = (row: GoodsListRow, { saveCheckedSku }: Pick<DistributionShopIndexStore, 'saveCheckedSku'>) => {
+  const facts = distributionFacts(row);
+  if (!facts) return null;
+  const { sku, outOfStock } = facts;
+  return <GoodsRow facts={facts} action={outOfStock ? null : <ShareButtons sku={sku} commission={sku.distributionCommission ?? ''} onShare={saveCheckedSku} />} />;
+};
+
+const Title = () => (
+  <View style={styles.title}>
+    <SectionTitle title="店铺精选" />
+  </View>
+);
+
+const Goods = Relax(
+  ({ relaxProps: { takeList, ...extraData } }) => (
+    <ZoListView<GoodsListRow, unknown, typeof extraData>
+      url={goodsInfoBaseController.shopSkuList.path}
+      dataPropsName="context.esGoodsInfoPage.content"
+      otherProps={steps}
+      renderHeader={Title}
+      renderRow={renderRow}
+      extraData={extraData}
+      toRefresh={takeList}
+      renderEmpty={() => <ZOEmpty emptyImg="storefront-outline" desc="没有搜到任何商品" />}
+    />
+  ),
+  relaxed<DistributionShopIndexStore>()({ takeList: noop, saveCheckedSku: noop }),
+);
+const steps = ['goodsIntervalPrices'];
+
+const ShareBar = Relax(
+  ({ relaxProps: { openShareVisible } }) => <BottomBar buttons={[{ text: '分享店铺', onClick: openShareVisible }]} />,
+  relaxed<DistributionShopIndexStore>()({ openShareVisible: noop }),
+);
+
+/** The shop travels as a picture with the code that leads to it. */
+const ShopPoster = Relax(
+  ({ relaxProps: { shareVisible, shopShareImg, shopShareCode, customerInfo, closeShareVisible } }) =>
+    shareVisible ? (
+      <SharePoster ground={shopShareImg || null} fileName="share-shop.jpg" onClose={closeShareVisible}>
+        <View style={styles.owner}>
+          <OwnerPicture src={customerInfo.headImg} size={32} />
+          <Text numberOfLines={1} style={styles.ownerName}>
+            {shownName(customerInfo.customerName)}的店铺
+          </Text>
+        </View>
+        <PosterCode src={shopShareCode} />
+      </SharePoster>
+    ) : null,
+  relaxed<DistributionShopIndexStore>()({
+    shareVisible: 'shareVisible',
+    shopShareImg: 'shopShareImg',
+    shopShareCode: 'shopShareCode',
+    customerInfo: 'customerInfo',
+    closeShareVisible: noop,
+  }),
+);
+
+/** From the own shop, whose goods are there already. */
+const Sharing = Relax(
+  ({ relaxProps: { closeShare, ...props } }) => <GoodsSharing {...props} target={shareType.ownShop} onClose={closeShare} />,
+  relaxed<DistributionShopIndexStore>()({ visible: 'showShare', goodsInfo: 'checkedSku', closeShare: noop }),
+);
+
+/** A distributor's own shop. */
+export default StoreProvider(DistributionShopIndexStore)(({ store }: { store: DistributionShopIndexStore }) => {
+  const opening = useInit(() => store.init());
+  const height = useHeaderHeight() + HEAD;
+  useMsg('ownShop:changed', () => store.shopChanged());
+  return (
+    <>
+      <Page isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={{ height }} />} footer={<ShareBar />}>
+        <Head />
+        <Goods />
+      </Page>
+      <ShopPoster />
+      <Sharing />
+    </>
+  );
+});
+
+const HEAD = 84;
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', height: HEAD, paddingLeft: theme.space.lg, paddingRight: theme.space.sm, paddingBottom: theme.space.lg },
+  texts: { flex: 1, gap: theme.space.xs, paddingHorizontal: theme.space.md },
+  name: { fontSize: theme.font.lg, lineHeight: 22, fontWeight: '600', color: theme.color.onMain },
+  level: { alignSelf: 'flex-start', paddingHorizontal: theme.space.sm, borderRadius: theme.radius.round },
+  levelText: { fontSize: theme.font.xs, lineHeight: 18, color: theme.color.onMain },
+  entry: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  entryText: { fontSize: theme.font.xs, color: theme.color.onMain },
+  title: { paddingTop: theme.space.md, paddingHorizontal: theme.space.md },
+  // Readable on any picture.
+  owner: {
+    position: 'absolute',
+    top: theme.space.md,
+    left: theme.space.md,
+    maxWidth: '80%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space.sm,
+    padding: 3,
+    paddingRight: theme.space.md,
+    borderRadius: 20,
+    backgroundColor: theme.color.card,
+  },
+  ownerName: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },
+});

@@ -1,0 +1,87 @@
+import { distributorGoodsInfoController } from '../../api/distribution/operations';
+import type { ShopGoodsPlace } from '../../api/distribution/records';
+import type { EsGoodsInfo } from '../../api/goods/lists';
+import { goodsInfoBaseController } from '../../api/goods/operations';
+import { msg } from '../../core/msg';
+import { Actor, Store } from '../../core/quorra';
+
+interface ShopEditState {
+  /** Rows with name and price; else pictures, four to a line. */
+  listView: boolean;
+  /** All goods of the own shop, in their order. */
+  shopSkuList: readonly EsGoodsInfo[];
+}
+
+class ShopEditActor extends Actor<ShopEditState> {
+  defaultState(): ShopEditState {
+    return { listView: true, shopSkuList: [] };
+  }
+}
+
+/** The shop has no more on one page. */
+const MOST = 500;
+
+const entry = ({ goodsInfo }: EsGoodsInfo, sequence: number): ShopGoodsPlace => ({
+  id: String(goodsInfo.distributionGoodsInfoId),
+  goodsInfoId: goodsInfo.goodsInfoId,
+  goodsId: goodsInfo.goodsId ?? '',
+  sequence,
+  storeId: goodsInfo.storeId ?? '',
+});
+
+export class ShopEditStore extends Store<ShopEditActor> {
+  /** What changes the shop goes one by one: an order must not bring back what is being removed. */
+  private last: Promise<void> = Promise.resolve();
+  private drops = 0;
+  /** As the back-end has them. */
+  private saved: readonly string[] = [];
+
+  bindActor() {
+    return [new ShopEditActor()];
+  }
+
+  async init(): Promise<boolean> {
+    const found = await this.read(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }));
+    if (!found) return false;
+    const shopSkuList = found.esGoodsInfoPage?.content ?? [];
+    this.set({ shopSkuList });
+    this.saved = shopSkuList.map(({ id }) => id);
+    return true;
+  }
+
+  changeListView(): void {
+    this.set({ listView: !this.state().listView });
+  }
+
+  private inTurn(run: () => Promise<void>): Promise<void> {
+    const turn = this.last.then(run);
+    this.last = turn.catch(() => undefined);
+    return turn;
+  }
+
+  delCommodityDistribution(goodsInfoId: string): Promise<void> {
+    return this.inTurn(async () => {
+      if (!(await this.send(distributorGoodsInfoController.deleteF.ask({ goodsInfoId })))) return;
+      this.set({ shopSkuList: this.state().shopSkuList.filter(({ goodsInfo }) => goodsInfo.goodsInfoId !== goodsInfoId) });
+      msg.emit('ownShop:changed');
+    });
+  }
+
+  /** Shows a new order at once. Of several in a row the newest is saved; after a refusal the saved one is back. */
+  save(shopSkuList: readonly EsGoodsInfo[]): Promise<void> {
+    this.set({ shopSkuList });
+    const drop = ++this.drops;
+    return this.inTurn(async () => {
+      if (drop !== this.drops) return;
+      const rows = this.state().shopSkuList;
+      const request = { distributorGoodsInfoDTOList: rows.map(entry) };
+      if (await this.send(distributorGoodsInfoController.modifySequence.ask(request))) {
+        this.saved = rows.map(({ id }) => id);
+        msg.emit('ownShop:changed');
+      } else if (drop === this.drops) {
+        const placeOf = ({ id }: EsGoodsInfo) => this.saved.indexOf(id);
+        this.set({ shopSkuList: [...this.state().shopSkuList].sort((a, b) => placeOf(a) - placeOf(b)) });
+      }
+    });
+  }
+}
