@@ -57,7 +57,8 @@ export const CouponCard = ({ coupon, kind, place, scope, validity, mark, isOff, 
         <View style={styles.rest}>
           <View style={styles.notes}>
             {scope ? (
-              <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+              // Beside a button there is no room for more.
+              <Text allowFontScaling={false} numberOfLines={children ? 1 : 3} style={styles.note}>
                 {scope}
               </Text>
             ) : null}

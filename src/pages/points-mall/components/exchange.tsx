@@ -23,7 +23,7 @@ export const PointsExchangeModal = () => {
             { text: '立即兑换', onPress: () => setPwdModalVisible(true) },
           ]}
         >
-          {pointsCoupon?.couponInfoVO ? <PointsCoupon coupon={pointsCoupon.couponInfoVO} place="全平台可用" isOnWhite /> : null}
+          {pointsCoupon?.couponInfoVO ? <PointsCoupon coupon={pointsCoupon.couponInfoVO} isOnWhite /> : null}
           <Text style={styles.price}>
             消耗 <Points points={pointsCoupon?.points} />
           </Text>

@@ -46,7 +46,7 @@ export const PointsCouponCard = ({ pointCoupon, onExchange }: CouponProps) => {
   if (!couponInfoVO) return null;
   return (
     <View style={styles.coupon}>
-      <PointsCoupon coupon={couponInfoVO} place="全平台可用" isOff={!!sellOutFlag}>
+      <PointsCoupon coupon={couponInfoVO} isOff={!!sellOutFlag}>
         <Points points={points} />
         {sellOutFlag ? <Text style={styles.soldOut}>已抢光</Text> : <PillButton text="立即兑换" isMain onClick={() => onExchange(pointCoupon)} />}
       </PointsCoupon>
