@@ -14,7 +14,7 @@ interface Props {
 export const LevelBadge = ({ rankBadgeImg, customerLevelName }: Props) =>
   customerLevelName ? (
     <Touch role="link" reach={10} onPress={() => goTo('GrowthValue')} style={styles.badge}>
-      <ZOImage src={rankBadgeImg} style={styles.medal} />
+      {rankBadgeImg ? <ZOImage src={rankBadgeImg} style={styles.medal} /> : null}
       <Text allowFontScaling={false} numberOfLines={1} style={styles.level}>
         {customerLevelName}
       </Text>

@@ -25,11 +25,12 @@ async function ask() {
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
 
 test.each([
-  ['nothing was counted, as after a time-out', { payErrorTime: 0 }, null],
-  ['one entry was wrong', { payErrorTime: 1 }, '密码错误，还有2次机会'],
-  ['three were', { payErrorTime: 3 }, '账户已冻结，请30分钟后重试'],
-])('a refused password when %s', async (_, context, warning) => {
-  fakeBackEnd({ [CHECK]: refused, [ACCOUNT]: { context } });
+  ['nothing was counted', refused, 0, null],
+  ['one entry was wrong', refused, 1, '密码错误，还有2次机会'],
+  ['three were', refused, 3, '账户已冻结，请30分钟后重试'],
+  ['nobody has judged it', { status: 502 }, 1, null],
+])('a password that is not accepted when %s', async (_, answer, payErrorTime, warning) => {
+  fakeBackEnd({ [CHECK]: answer, [ACCOUNT]: { context: { payErrorTime } } });
   const { onAccepted } = await ask();
   await press('提交');
   expect(screen.queryByText(/密码错误，|已冻结/)?.props.children ?? null).toBe(warning);

@@ -5,6 +5,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { customerBaseController } from '../../api/customers/operations';
 import type { CustomerVO } from '../../api/customers/records';
 import { customerBalanceBaseController } from '../../api/payment/operations';
+import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
@@ -92,8 +93,11 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
     if (warning === FROZEN) return msg.emit('app:tip', FROZEN);
     if (!typed) return msg.emit('app:tip', '支付密码不能为空！');
     const mine = opening.current;
-    const isRight = await send(customerBalanceBaseController.checkCustomerPayPwd.ask({ payPassword: typed }));
-    if (!mine || opening.current !== mine) return;
+    const answer = await send(customerBalanceBaseController.checkCustomerPayPwd.ask({ payPassword: typed }), { codes: 'all' });
+    const isRight = answer?.code === config.SUCCESS_CODE;
+    if (answer && !isRight) msg.emit('app:tip', answer.message);
+    // Without an answer nobody has judged the password.
+    if (!answer || !mine || opening.current !== mine) return;
     if (isRight) {
       setWarning('');
       isSpending.current = true;
