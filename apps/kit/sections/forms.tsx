@@ -3,12 +3,13 @@ import { Text, TextInput } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
-import { formatDate, formatDay } from '../../../core/util';
+import { formatDate, formatDay, formatHour } from '../../../core/util';
 import { Submit } from '../../../zokit/basic/button';
 import { FormInput, FormItem, FormSelect, FormSwitch, RowField } from '../../../zokit/form/form';
 import { ZoModal, ZoPrompt } from '../../../zokit/overlay/modal';
 import { AddCart, NumInput, NumInputDelay } from '../../../zokit/form/num-input';
 import { DateTimePicker, Picker } from '../../../zokit/form/picker';
+import { RatingRow } from '../../../zokit/form/rating-row';
 import { GrowingInput, TextArea } from '../../../zokit/form/text-area';
 import { Sample } from '../sample';
 
@@ -55,6 +56,7 @@ const Rows = () => {
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('13800000018');
   const [isDefault, setDefault] = useState(true);
+  const [score, setScore] = useState(4);
   return (
     <Sample title="FormInput, RowField, FormSelect, FormSwitch, FormItem" wide>
       <FormInput label="收货人" placeholder="请输入姓名" required maxLength={10} defaultValue={name} onChange={setName} />
@@ -64,6 +66,7 @@ const Rows = () => {
       <FormSelect label="发票信息" placeholder="不需要发票" onPress={() => tip('发票信息')} />
       <FormSelect label="配送方式" selected={{ key: 1, value: '商家配送' }} disabled iconVisible={false} />
       <FormSwitch label="设为默认" value={isDefault} onChange={setDefault} />
+      <RatingRow label="运输时效" score={score} onScore={setScore} />
       <FormItem labelName="备注" placeholder="请送到三号门，联系门卫登记后从东侧进入工地，卸货前请先电话联系收货人" />
     </Sample>
   );
@@ -74,6 +77,7 @@ const Pickers = () => {
   const [region, setRegion] = useState<string[]>([]);
   const [day, setDay] = useState('');
   const [time, setTime] = useState('');
+  const [hour, setHour] = useState('');
   const [paid, setPaid] = useState('');
   return (
     <Sample title="Picker with one column and with levels, DateTimePicker, DatePicker by event" wide>
@@ -100,6 +104,9 @@ const Pickers = () => {
         onChange={(date) => setTime(formatDate(date))}
       >
         <FormSelect label="配送时间" placeholder="选择时间" selected={{ value: time }} />
+      </DateTimePicker>
+      <DateTimePicker title="到场时间" mode="hour" value={hour} onChange={(date) => setHour(formatHour(date))}>
+        <FormSelect label="到场时间" placeholder="选择整点" selected={{ value: hour }} />
       </DateTimePicker>
       <FormSelect
         label="付款时间"
