@@ -21,6 +21,8 @@ export interface MsgEvents {
   'order:refresh': [];
   /** Other goods are in the distributor's own shop, or in another order. */
   'ownShop:changed': [];
+  /** The customer has evaluated a goods or a store. */
+  'evaluation:sent': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

@@ -1,6 +1,6 @@
 import type { Id } from '../../api/client';
 import type { CouponGoodsPageResponse, CouponScopeVO } from '../../api/coupons/records';
-import type { GoodsSort } from '../../api/goods/lists';
+import { goodsSort, type GoodsSort } from '../../api/goods/lists';
 import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { goTo } from '../../core/pages';
@@ -56,7 +56,7 @@ export class CouponPromotionStore extends SaleGoodsStore<CouponPromotionActor> {
 
   /** The order that there is already loads the list anew. */
   override setSort(sortType: GoodsSort): void {
-    if (sortType === this.state().sortType) this.reload();
+    if (sortType === (this.state().sortType ?? goodsSort.default)) this.reload();
     super.setSort(sortType);
   }
 }

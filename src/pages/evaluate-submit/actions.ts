@@ -60,6 +60,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
     };
     if (!(await run.send(goodsEvaluateController.addGoodsEvaluate(request)))) return;
     tip('提交成功！');
+    msg.emit('evaluation:sent');
     run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
   },
 }));
