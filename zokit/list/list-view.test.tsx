@@ -233,6 +233,11 @@ describe('a list loads anew', () => {
     await logIn('C2');
     await waiting[4]!.answer(undefined, { status: 500 });
     screen.getByText('重试');
+    // What the end of a login has kept from the list comes with the next one.
+    await logIn('');
+    await logIn('C2');
+    await waiting[5]!.answer({ content: orders(0, 1) });
+    expect(names()).toEqual(['order 0']);
   });
 
   it('once when its page is on top again, whatever has happened meanwhile', async () => {

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
+import { globals } from '../../core/globals';
 import { useCustomerId } from '../../core/login-state';
-import { useShown, useShownAgain } from '../../core/page';
+import { useMsg, useShown, useShownAgain } from '../../core/page';
 import { PagedRows, textOf, type RowSource, type RowState } from './paged-rows';
 
 /** Another record whenever other rows are due for the same question, but not while nobody sees them. */
@@ -50,6 +51,12 @@ export function usePagedRows<Row, Answer>(
     else if (!last || (isWanted && !last.isWanted)) void list.load();
     else if (last.occasion !== occasion) void list.renew();
   }, [list, params, isWanted, occasion]);
+
+  const isShown = useShown();
+  useMsg('customer:changed', () => {
+    // What the end of a login has kept from the list comes with the next one.
+    if (isShown && globals.customerId && list.state.failed === 'load') void list.load();
+  });
 
   const begin = useEffectEvent(() => handOver?.(list.load, list.renew));
   useEffect(() => {
