@@ -12,8 +12,11 @@ import { MessageIcon } from '../../../zokit/biz/message-icon';
 import { SplitPrice } from '../../../zokit/biz/price';
 import { FormInput } from '../../../zokit/form/form';
 import { SearchBox } from '../../../zokit/form/search-box';
+import { IconRow } from '../../../zokit/list/icon-row';
 import { ZoListView } from '../../../zokit/list/list-view';
+import { AddBar } from '../../../zokit/page/add-bar';
 import { BarSum, BottomBar } from '../../../zokit/page/bottom-bar';
+import { HeaderAction } from '../../../zokit/page/header-action';
 import { LoadFailed } from '../../../zokit/page/load-failed';
 import { Page } from '../../../zokit/page/page';
 import { FormScroll } from '../../../zokit/page/scroll';
@@ -41,6 +44,19 @@ const frames = {
   List: (close: () => void) => (
     <Page title="付款记录" onLeftMenuPress={close}>
       <ZoListView dataSource={rows} renderRow={renderRow} />
+    </Page>
+  ),
+  'Own records': (close: () => void) => (
+    <Page
+      title="财务邮箱"
+      onLeftMenuPress={close}
+      renderRight={() => <HeaderAction text="新增" onPress={twoSeconds} />}
+      footer={<AddBar hint="最多可添加5条财务邮箱" text="新增财务邮箱" onAdd={twoSeconds} />}
+    >
+      <IconRow icon="mail-outline" text="caiwu@example.com" />
+      <IconRow icon="logo-wechat" color={theme.color.success} text="微信" onPress={() => tip('微信')}>
+        <Text style={{ color: theme.color.textThird }}>未绑定</Text>
+      </IconRow>
     </Page>
   ),
   Form: (close: () => void) => (
