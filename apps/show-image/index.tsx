@@ -11,6 +11,9 @@ import { webAddress } from '../../zokit/web/web-address';
 
 const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
+/** The last two are for the text in place of a picture that does not come. */
+const RULES = 'img { width: 100%; text-align: center; line-height: 400px; }';
+
 /** One picture as wide as the screen, however tall it is. */
 export default function ShowImage() {
   const address = webAddress(useParams<'ShowImage'>().imgUrl);
@@ -19,7 +22,7 @@ export default function ShowImage() {
       <StatusBar style="light" />
       {address ? (
         <ScrollView>
-          <HtmlView html={`<img src="${escaped(address)}" alt="图片加载失败">`} css="img { width: 100%; }" />
+          <HtmlView html={`<img src="${escaped(address)}" alt="图片加载失败">`} css={RULES} />
         </ScrollView>
       ) : (
         <View style={{ flex: 1, backgroundColor: theme.color.page }}>

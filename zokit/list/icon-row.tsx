@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: theme.color.line,
   },
-  text: { flex: 1, fontSize: theme.font.lg, color: theme.color.text },
+  text: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
 });
