@@ -11,8 +11,8 @@ import { webAddress } from '../../zokit/web/web-address';
 
 const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
-/** The last two are for the text in place of a picture that does not come. */
-const RULES = 'img { width: 100%; text-align: center; line-height: 400px; }';
+/** The height is that of the text in place of a picture that does not come, clear of the back arrow. */
+const RULES = 'img { width: 100%; line-height: 200px; }';
 
 /** One picture as wide as the screen, however tall it is. */
 export default function ShowImage() {
