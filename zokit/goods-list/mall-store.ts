@@ -34,6 +34,9 @@ interface GoodsAsked {
   queryString?: string;
 }
 
+/** A link may bring a number, or nonsense. */
+const plain = (value: unknown): string => (typeof value === 'object' ? '' : String(value));
+
 /** Which goods are asked for. */
 export class MallGoodsActor extends Actor<MallGoodsState> {
   defaultState(): MallGoodsState {
@@ -71,7 +74,7 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
   /** Starts with the goods that the page is opened for. What the buyer has chosen since stays, whoever has logged in. */
   protected beginGoods({ cateId = 0, cateName = '', queryString = '' }: GoodsAsked): void {
     // Links may name the words by a number, or by worse.
-    if (!this.hasBegun) this.mall.set({ cateId, cateName, queryString: typeof queryString === 'object' ? '' : String(queryString) });
+    if (!this.hasBegun) this.mall.set({ cateId: typeof cateId === 'object' ? 0 : cateId, cateName: plain(cateName), queryString: plain(queryString) });
     this.hasBegun = true;
     this.loadProps(this.mall.state().cateId).catch(tipped);
   }
