@@ -29,7 +29,7 @@ const written = ({ title, content, leadsTo, isOffer, imgUrl }: Letter, at: numbe
   title,
   content,
   imgUrl: imgUrl ?? '',
-  sendTime: dayjs(at).format('YYYY-MM-DD HH:mm:ss'),
+  sendTime: dayjs(at).format(),
   isRead: Date.now() - at > READ_AFTER ? 1 : 0,
   routeParam: leadsTo ? JSON.stringify(leadsTo) : '',
 });

@@ -73,9 +73,9 @@ const paths: Paths = {
   })),
   'POST /umengConfig/modifyConfig': buyer<PushSwitches>(({ customer, body }) => {
     const own = switches.of(customer);
-    const changes = Object.entries(body).filter(([name, value]) => Object.hasOwn(own, name) && (value === 0 || value === 1));
-    if (!changes.length) throw refusal('请选择要修改的通知');
-    Object.assign(own, Object.fromEntries(changes));
+    const changed = (Object.keys(own) as (keyof PushSwitches)[]).filter((name) => body[name] === 0 || body[name] === 1);
+    if (!changed.length) throw refusal('请选择要修改的通知');
+    for (const name of changed) own[name] = body[name]!;
   }),
 };
 
