@@ -8,6 +8,7 @@ import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { groups } from '../demo/areas/groupon/groups';
 import { demands } from '../demo/areas/demands/book';
+import { storeBags } from '../demo/areas/distribution/programme';
 import { isForPoints, orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
@@ -30,6 +31,7 @@ ownShops.set(customer, ownShops.of(customerNamed(shop, 'distributor')));
 const article = shop.catalog.articles[0]!;
 const [sku] = article.goodsInfos;
 stage(customer, { lines: [orderLine(shop, customer, sku!, 5)] });
+const { distribution: distributed } = shop.catalog.special;
 const orderIn = (state: FlowState) => orders.of(shop).of(customer).find(({ tradeState }) => tradeState.flowState === state)!;
 const order = orderIn('COMPLETED');
 // The customer sells for the shop too, and sees the order from that side.
@@ -69,6 +71,8 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   CouponPromotion: { couponId: 'mall-20', activityId: 'mall-20' },
   UseCoupon: { coupons: customer.coupons.map((coupon) => ({ ...coupon, status: 0 })), storeIds: [1008] },
   SpellGroupDetail: { skuId: shop.catalog.special.groupBuy.goodsInfoId },
+  DistributionGoodsDetail: { goodsId: distributed.goodsId, skuId: distributed.goodsInfoId },
+  StoreBagsGoodsDetail: { skuId: storeBags(shop)[0]!.goodsInfoId },
   GoodsDetailEvaluationList: { goods: article.goods.goodsId },
   EvaluateSubmit: { queryType: 0, goodInfo: { skuId: order.tradeItems[0]!.skuId, storeId: order.supplier.storeId, tid: order.id } },
   OrderSuccess: { results: [] },

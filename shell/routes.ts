@@ -209,10 +209,10 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Distribution, shop, goods and materials
   DistributionShopIndex: { load: () => import('../apps/distribution-shop-index') },
   GraphicMaterial: { by: ['goodsInfoId'] },
-  DistributionGoodsDetail: { by: ['goodsId', 'skuId'] },
+  DistributionGoodsDetail: { by: ['goodsId', 'skuId'], load: () => import('../apps/distribution-goods-detail') },
   DistributionGoodsList: { opens: 'in place', load: () => import('../apps/distribution-goods-list') },
   ShopGoods: { opens: 'in place', load: () => import('../apps/shop-goods') },
-  StoreBagsGoodsDetail: { by: ['skuId'] },
+  StoreBagsGoodsDetail: { by: ['skuId'], load: () => import('../apps/store-bags-goods-detail') },
   ShopEdit: { load: () => import('../apps/shop-edit') },
   DistributionCenter: { load: () => import('../src/pages/distribution-center') },
   RewardCenter: {

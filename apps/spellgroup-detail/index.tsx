@@ -13,8 +13,7 @@ import { GoodsCouponSheet } from '../../zokit/goods-detail/coupon-sheet';
 import { GoodsDescription } from '../../zokit/goods-detail/description';
 import { GoodsPageFrame } from '../../zokit/goods-detail/frame';
 import { GoodsGallery } from '../../zokit/goods-detail/gallery';
-import { GoodsRow } from '../../zokit/goods-detail/row';
-import { isWholesale } from '../../zokit/goods-detail/shown-goods';
+import { GoodsSpecRow } from '../../zokit/goods-detail/spec-row';
 import { GoodsStoreCard } from '../../zokit/goods-detail/store-card';
 import { GoodsTitle } from '../../zokit/goods-detail/title';
 import { OpenGroups } from '../../zokit/groupon/open-groups';
@@ -29,11 +28,10 @@ import { SpellGroupTopMenu } from './components/top-menu';
 import { SpellGroupDetailStore } from './store';
 
 /** Also for visitors, who see in the chooser what there is. */
-const SpellGroupSpecRow = Relax(({ relaxProps: { goods, goodsInfo, goodsInfos, changeRetailSaleVisible } }) => (
-  <GoodsRow label="规格" onPress={() => changeRetailSaleVisible(true)}>
-    {isWholesale(goods) ? `${goodsInfos.length}种` : goodsInfo.specText || '无'}
-  </GoodsRow>
-), relaxed<SpellGroupDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInfo', goodsInfos: 'goodsInfos', changeRetailSaleVisible: noop }));
+const SpellGroupSpecRow = Relax(
+  ({ relaxProps: { changeRetailSaleVisible } }) => <GoodsSpecRow onPress={() => changeRetailSaleVisible(true)} />,
+  relaxed<SpellGroupDetailStore>()({ changeRetailSaleVisible: noop }),
+);
 
 const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, showRetailSaleVisible, changeRetailSaleVisible, changeSpecVisibleAndRender } }) => (
   <ZOGrouponChoose

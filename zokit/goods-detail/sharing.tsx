@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { GoodsSharing } from '../biz/share-goods';
 import { GoodsSharePoster } from '../biz/share-goods-poster';
+import { shareType } from '../biz/share-modal';
 import type { GoodsPageStore } from './store';
 
 const shown = relaxed<GoodsPageStore>()({
@@ -18,18 +19,21 @@ const shown = relaxed<GoodsPageStore>()({
 interface Props extends Relaxed<typeof shown> {
   /** The viewer earns by it, and may put the goods into the own shop as well. */
   earns: boolean;
+  /** Posters lead to the goods in the viewer's own shop, which has it already. */
+  inOwnShop?: boolean;
   /** One of `shareLinks`, for the SKU on show. */
   linkOf: (h5Url: string, skuId: Id) => string;
 }
 
 /** The ways to share the goods of the page, from the sheet to the poster. */
-export const GoodsPageSharing = Relax(({ relaxProps, earns, linkOf }: Props) => {
+export const GoodsPageSharing = Relax(({ relaxProps, earns, inOwnShop, linkOf }: Props) => {
   const { showShare, h5Url, logo, changeShareModal, ...shared } = relaxProps;
   return (
     <GoodsSharing
       visible={showShare}
       earns={earns}
-      hasOwnShop={earns}
+      hasOwnShop={earns && !inOwnShop}
+      target={inOwnShop ? shareType.ownShop : undefined}
       goodsInfo={shared.goodsInfo}
       goods={shared.goods}
       images={shared.images}

@@ -11,9 +11,10 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { myPvUvStatis } from '../../core/page-view';
-import { replaceWith } from '../../core/pages';
+import { goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { findStore } from '../biz/find-store';
+import { Alert } from '../overlay/dialog';
 import { skuChosen, type GoodsPageActor } from './actor';
 import { isWholesale, showGoods } from './shown-goods';
 
@@ -46,6 +47,12 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
   /** Makes way for the page that says that the goods is gone. Never comes back: this one neither opens nor fails any more. */
   protected leave(pointsGoodsId?: Id): Promise<never> {
     this.whenOnTop(() => replaceWith('GoodsEmpty', { pointsGoodsId }));
+    return new Promise(() => {});
+  }
+
+  /** Tells why nobody can buy the goods here, and leads to the my page. Never comes back either. */
+  protected turnAway(text: string): Promise<never> {
+    this.whenOnTop(() => Alert({ text, fn: () => goTo('UserCenter') }));
     return new Promise(() => {});
   }
 

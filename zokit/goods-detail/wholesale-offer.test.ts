@@ -14,6 +14,7 @@ test.each<[string, Partial<Goods>, Partial<GoodsInfo>, GoodsSpec[], boolean, obj
   ['a range, to a buyer', {}, {}, specs, true, { range: ['¥90.00', '¥95.00'], linePrice: '￥120.00' }],
   ['a range, to a visitor', {}, {}, specs, false, { range: ['¥90.00', '¥95.00'] }],
   ['one price', { linePrice: 99 }, { salePrice: 90 }, specs, false, { range: ['¥90.00'], linePrice: '￥99.00' }],
+  ['one price, which is the line price too', { linePrice: 90 }, { salePrice: 90 }, specs, false, { linePrice: undefined }],
   ['to be agreed', {}, { priceNegotiable: true }, specs, false, { range: ['价格面议'] }],
   ['shared steps', { priceType: 1, allowPriceSet: 0 }, {}, specs, true, { steps: table }],
   ['steps without specs', { priceType: 1, allowPriceSet: 1 }, {}, [], true, { steps: table }],

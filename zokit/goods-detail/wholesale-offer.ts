@@ -34,11 +34,12 @@ export function wholesaleOffer(
   }
   const lowest = goodsInfos.map((sku) => (hasSteps ? sku.intervalMinPrice : sku.salePrice) ?? 0);
   const highest = hasSteps ? goodsInfos.map((sku) => sku.intervalMaxPrice ?? 0) : lowest;
-  const ends = [...new Set([Math.min(...lowest), Math.max(...highest)])];
+  const top = Math.max(...highest);
+  const ends = [...new Set([Math.min(...lowest), top])];
   const market = isBuyer ? Math.max(...goodsInfos.map((sku) => sku.marketPrice ?? 0)) : 0;
   const line = goods.linePrice || market;
   return {
     range: isNegotiable ? [NEGOTIABLE] : ends.map((price) => `¥${addZero(price)}`),
-    linePrice: line ? `￥${addZero(line)}` : undefined,
+    linePrice: line && line !== top ? `￥${addZero(line)}` : undefined,
   };
 }

@@ -16,6 +16,7 @@ import {
 import type {
   DistributionCustomerByCustomerIdResponse,
   DistributionSetting4StoreBagsResponse,
+  DistributionSetting4StoreBagsVerifyResponse,
   DistributionSettingVO,
   DistributionSimSettingResponse,
 } from '../../../api/distribution/records';
@@ -27,7 +28,7 @@ import { orders } from '../orders/book';
 import { desk } from './desk';
 import { checkOwn, inviterOf, isDistributor, recordOf } from './distributors';
 import { byDay, byMonth, countsOf, customersOf, invitations, lastDays, ranking, thisMonthOf, yesterdayOf } from './figures';
-import { settingOf, storeBags } from './programme';
+import { settingOf, storeBag, storeBags } from './programme';
 import { seed } from './seeds';
 import { site } from './site';
 
@@ -57,6 +58,7 @@ const paths: Paths = {
   'GET /distribution-setting': anyone(settingAndInviter),
   'GET /customer/get-distribution-setting': anyone(({ shop }): DistributionSettingVO => settingOf(shop)),
   'POST /distribute/storeBags': anyone(({ shop }): DistributionSetting4StoreBagsResponse => ({ ...settingOf(shop), goodsInfos: storeBags(shop) })),
+  'GET /distribute/verify/storeBags/sku/:skuId': anyone(({ shop, params }): DistributionSetting4StoreBagsVerifyResponse => ({ result: !!storeBag(shop, params.skuId) })),
 
   'POST /trade/customer/page': buyer<OrderPageRequest>(({ shop, customer, body }): Page<TradeVO> => {
     const { flowState, payState } = body;

@@ -21,19 +21,21 @@ export const programme = new State((_: Shop): Programme => ({ recruits: 'giftBag
 /** As many as a customer has to invite to become a distributor. */
 export const INVITEES_NEEDED = 3;
 
-const bags = ['切割环', '混凝土活塞 Φ230', '集中润滑脂 15kg'];
+const bags = ['切割环', '混凝土活塞 Φ230', '泵车末端软管 3米'];
 
-/** The last one is sold out: somebody else was faster. */
 export const storeBags = (shop: Shop): GoodsInfo[] =>
-  bags.map((name, place) => {
-    const sku = shop.catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!;
-    return place < bags.length - 1 ? sku : { ...sku, stock: 0 };
-  });
+  bags.map((name) => shop.catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!);
+
+/** The SKU, if it is one that makes distributors. */
+export function storeBag(shop: Shop, skuId: string | undefined): GoodsInfo {
+  const bag = storeBags(shop).find(({ goodsInfoId }) => goodsInfoId === skuId);
+  if (!shop.switches.distribution || programme.of(shop).recruits !== 'giftBag' || !bag) throw new Refusal('K-070010', '该开店礼包已失效');
+  return bag;
+}
 
 /** Whether the customer can become a distributor by buying the SKU. */
 export function checkStoreBag(shop: Shop, customer: Customer, skuId: string): void {
-  const bag = storeBags(shop).find(({ goodsInfoId }) => goodsInfoId === skuId);
-  if (!shop.switches.distribution || programme.of(shop).recruits !== 'giftBag' || !bag) throw new Refusal('K-070010', '该开店礼包已失效');
+  const bag = storeBag(shop, skuId);
   if (customer.inviteCode) throw new Refusal('K-070011', '您已是分销员，无需购买开店礼包');
   if (isOutOfStock(bag)) throw new Refusal('K-030002', '库存不足');
 }

@@ -6,6 +6,7 @@ import type { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
 import { orderLine } from '../checkout/staged';
 import { rewrite, type Past } from '../orders/seeds';
+import { storeBags } from './programme';
 
 const DAY = 86_400_000;
 
@@ -92,4 +93,6 @@ export function seed(shop: Shop): void {
       });
     }
   }
+  // Somebody else was faster.
+  storeBags(shop).at(-1)!.stock = 0;
 }

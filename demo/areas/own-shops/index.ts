@@ -1,12 +1,13 @@
 import type { DistributorGoodsInfoAddResponse, ShopGoods, ShopGoodsPlace } from '../../../api/distribution/records';
+import type { GoodsSpuDetail } from '../../../api/goods/detail';
 import type { EsGoodsInfo, EsGoodsInfoQueryRequest, EsGoodsInfoResponse } from '../../../api/goods/lists';
 import { APPROVED } from '../../../api/goods/records';
 import { customerNamed } from '../../accounts';
 import { seenBy } from '../../catalog';
 import type { Customer } from '../../customers';
-import { buyer, page, type Area, type Paths } from '../../route';
+import { buyer, page, Refusal, type Area, type Paths } from '../../route';
 import type { Shop } from '../../shop';
-import { skusFor } from '../goods';
+import { articleOf, detailOf, skusFor } from '../goods';
 import { checkSeller, ownShops, putOnShelf } from './shelves';
 
 const entryId = ({ customerId }: Customer, skuId: string): string => `${customerId}-${skuId}`;
@@ -30,6 +31,14 @@ const paths: Paths = {
     );
     const content = found.content.map(({ id, goodsInfo }): EsGoodsInfo => ({ id, goodsInfo: { ...goodsInfo, joinDistributior: own.has(id) ? 1 : 0 } }));
     return { ...extras, esGoodsInfoPage: { ...found, content } };
+  }),
+  /** For the distributor's own eyes. */
+  'GET /goods/shop/goods-detail/:distributorId/:goodsId/:skuId': buyer((call): GoodsSpuDetail => {
+    const { customer, params } = call;
+    checkSeller(customer);
+    const article = articleOf(call);
+    if (params.distributorId !== customer.customerId || params.goodsId !== article.goods.goodsId) throw new Refusal('K-030001', '该商品已下架或不存在');
+    return detailOf(call, article);
   }),
 
   'POST /distributor-goods/add': buyer<ShopGoods>(({ shop, customer, body: { goodsInfoId } }): DistributorGoodsInfoAddResponse => {
