@@ -21,6 +21,7 @@ const byPattern =
 
 export const formatDate = byPattern(Const.SECONDS_FORMAT);
 export const formatDay = byPattern(Const.DATE_FORMAT);
+export const formatMinute = byPattern(Const.MINUTE_FORMAT);
 export const formatDayZh = byPattern('YYYY年MM月DD日');
 export const formatMin = byPattern('HH:mm');
 /** For deliveries, which are planned by the hour: "2026-03-09 08:00". */

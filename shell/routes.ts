@@ -93,17 +93,17 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   DemandRemarkDetail: { by: ['requireCode'], load: () => import('../apps/demand-remark-detail') },
 
   // Concrete declarations, leases and finance
-  ConcreteDeclareChooseGood: { opens: 'on top' },
+  ConcreteDeclareChooseGood: { opens: 'on top', load: () => import('../apps/concrete-declare-choose-good') },
   FinancialInsurance: {},
   IntentionForm: {},
-  ConcreteDeclareList: { by: ['tid'] },
+  ConcreteDeclareList: { by: ['tid'], load: () => import('../apps/concrete-declare') },
   LeaseList: { by: ['tid'] },
   LeaseAdd: { by: ['tid', 'planId'] },
-  DeclareDetail: { by: ['declareId'] },
-  DeclareTransport: { by: ['code'], isLastByDefault: true },
-  DeclareEvaluate: { by: ['transportId'] },
+  DeclareDetail: { by: ['declareId'], load: () => import('../apps/declare-detail') },
+  DeclareTransport: { by: ['code'], isLastByDefault: true, load: () => import('../apps/declare-transport') },
+  DeclareEvaluate: { by: ['transportId'], load: () => import('../apps/declare-evaluate') },
   LeaseDetail: { opens: 'on top' },
-  DeclareEvaluateDetail: { by: ['transportId'] },
+  DeclareEvaluateDetail: { by: ['transportId'], load: () => import('../apps/declare-evaluate-detail') },
   Finance: { by: ['titleName', 'imgUrl'] },
 
   // Stores

@@ -12,6 +12,8 @@ export type PourType = (typeof pourType)[keyof typeof pourType];
 interface Pour {
   /** Of the order line. */
   skuNo?: string;
+  /** Of the goods themselves, which may have taken the place of the order line's. */
+  skuId?: Id;
   skuName?: string;
   specDetails?: string;
   pic?: string;

@@ -15,6 +15,7 @@ import { Fact } from '../../zokit/basic/fact';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { GoodsLine } from '../../zokit/biz/goods-line';
+import { TruckLine } from '../../zokit/biz/truck-line';
 import { BottomBar, type BottomBarProps } from '../../zokit/page/bottom-bar';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
@@ -43,23 +44,15 @@ const Truck = ({ vehicle: { plateNumber, driverName, driverPhone, deliveryTime }
   const { busy, run } = useAction(onFollow);
   return (
     <Card>
-      <Touch disabled={!onFollow} role={onFollow ? 'button' : 'none'} aria-busy={busy} onPress={() => void run()} style={[styles.truck, busy && styles.busy]}>
-        <View style={styles.disc}>
-          <Icon name="car" size={22} color={theme.color.main} />
-        </View>
-        <View style={styles.texts}>
-          <Text style={styles.plate}>{plateNumber}</Text>
-          <Text style={styles.note}>
-            {driverName} {driverPhone}
-          </Text>
-          <Text style={styles.note}>发货时间: {deliveryTime ? formatDay(deliveryTime) : '-'}</Text>
-        </View>
-        {onFollow ? (
-          <View style={styles.follow}>
-            <Text style={styles.link}>查看详情</Text>
-            <Icon name="chevron-forward" size={14} color={theme.color.main} />
-          </View>
-        ) : null}
+      <Touch disabled={!onFollow} role={onFollow ? 'button' : 'none'} aria-busy={busy} onPress={() => void run()} style={busy && styles.busy}>
+        <TruckLine plate={plateNumber} notes={[`${driverName ?? ''} ${driverPhone ?? ''}`, `发货时间: ${deliveryTime ? formatDay(deliveryTime) : '-'}`]}>
+          {onFollow ? (
+            <View style={styles.follow}>
+              <Text style={styles.link}>查看详情</Text>
+              <Icon name="chevron-forward" size={14} color={theme.color.main} />
+            </View>
+          ) : null}
+        </TruckLine>
       </Touch>
     </Card>
   );
@@ -131,12 +124,7 @@ export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandP
 
 const styles = StyleSheet.create({
   facts: { paddingVertical: theme.space.sm },
-  truck: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
   busy: { opacity: 0.5 },
-  disc: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20, backgroundColor: theme.color.mainLight },
-  texts: { flex: 1, gap: 2 },
-  plate: { fontSize: theme.font.md, lineHeight: 20, fontWeight: '600', color: theme.color.text },
-  note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   follow: { flexDirection: 'row', alignItems: 'center' },
   link: { fontSize: theme.font.md, color: theme.color.main },
   tons: { fontWeight: '600' },

@@ -23,7 +23,11 @@ const main = {
 interface Props extends Pick<ButtonProps, 'text' | 'disabled' | 'onClick'> {
   /** The one step that a card is waiting for. */
   isMain?: boolean;
+  /** No wider than its text needs, for four in a row. */
+  isSlim?: boolean;
 }
 
 /** Small button of a card, for one of the things that can be done with what it shows. A double tap counts once. */
-export const PillButton = ({ isMain, ...props }: Props) => <Button {...props} look={isMain ? main : plain} lock={600} />;
+export const PillButton = ({ isMain, isSlim, ...props }: Props) => (
+  <Button {...props} look={isMain ? main : plain} lock={600} btnStyle={isSlim ? { minWidth: 0 } : null} />
+);

@@ -36,7 +36,7 @@ export const OrderCard = <A extends string>({ children, onOpen, left, right, act
       <CardFoot left={left}>
         {right}
         {actions.map((action) => (
-          <PillButton key={action} text={action} isMain={action === mainAction} onClick={() => onAction?.(action)} />
+          <PillButton key={action} text={action} isMain={action === mainAction} isSlim={actions.length > 3} onClick={() => onAction?.(action)} />
         ))}
       </CardFoot>
     ) : null}

@@ -1,0 +1,145 @@
+import type { Id } from '../../api/client';
+import { pourType, type DeclareBase, type DeclareOrderRequest, type DeclareOrderVO } from '../../api/declarations/records';
+import type { GoodsInfo } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
+import type { TradeItem } from '../../api/orders/records';
+import { msg } from '../../core/msg';
+import { formatDate, formatMinute } from '../../core/util';
+import { FormRegexUtil } from '../../core/valid';
+
+/** A declaration being written; texts as they were typed. */
+export interface DeclareForm {
+  declaration: DeclareOrderRequest;
+  /** Goods of the order. The first is declared, with what has taken its place. */
+  lines: readonly TradeItem[];
+  /** What may take its place. */
+  goods?: readonly GoodsInfo[];
+  /** The declaration that the form changes; absent for a new one. */
+  declareId?: Id;
+}
+
+const ofGoods = ({ goodsInfoId, goodsInfoName, goodsInfoImg, specText, marketPrice }: GoodsInfo): Partial<TradeItem> => ({
+  skuId: goodsInfoId,
+  skuName: goodsInfoName,
+  pic: goodsInfoImg,
+  specDetails: specText,
+  originalPrice: marketPrice,
+});
+
+const ofDeclaration = ({ skuId, skuName, pic, specDetails, skuPrice }: DeclareOrderVO): Partial<TradeItem> => ({
+  ...(skuId ? { skuId: String(skuId) } : null),
+  skuName,
+  pic,
+  specDetails,
+  originalPrice: skuPrice,
+});
+
+const withFirst = (lines: readonly TradeItem[] = [], change: Partial<TradeItem>): TradeItem[] => lines.map((line, place) => (place ? line : { ...line, ...change }));
+
+/** `volume`: set where the order has fixed it. */
+export function newForm({ orderCode, tradeVO, goodsInfoVOS }: DeclareBase, contact: Pick<DeclareOrderRequest, 'registrant' | 'registrantPhone'>, isFixed: boolean, chosen?: GoodsInfo): DeclareForm {
+  const [first] = tradeVO.tradeItems ?? [];
+  return {
+    declaration: {
+      orderCode,
+      skuNo: first?.skuNo,
+      deliveryTime: formatMinute(),
+      useTruck: 0,
+      mortar: 0,
+      pourType: `${pourType.crane}`,
+      ...contact,
+      ...(isFixed ? { skuNum: first?.num } : null),
+    },
+    lines: withFirst(tradeVO.tradeItems, chosen ? ofGoods(chosen) : {}),
+    goods: goodsInfoVOS,
+  };
+}
+
+/** What belongs to the declaration that was copied, and not to the copy. */
+const ownOnly = {
+  declareId: null,
+  code: null,
+  productAuditTime: null,
+  businessAuditTime: null,
+  sentNumber: null,
+  unsentNumber: null,
+  vehicles: null,
+  grandAmount: null,
+  updateTime: null,
+  updatePerson: null,
+  billNo: null,
+  billingFlag: null,
+  reason: null,
+} as const satisfies Partial<DeclareOrderRequest>;
+
+/** The form for a declaration as the back-end has it. */
+export const changeForm = ({ tradeVO, goodsInfoVOS }: DeclareBase, known: DeclareOrderVO, declareId: Id, chosen?: GoodsInfo): DeclareForm => ({
+  declaration: { ...known, declareId },
+  lines: withFirst(tradeVO.tradeItems, chosen ? ofGoods(chosen) : { ...ofDeclaration(known), num: Number(known.skuNum) }),
+  goods: goodsInfoVOS,
+  declareId,
+});
+
+export const copyForm = ({ tradeVO, goodsInfoVOS }: DeclareBase, known: DeclareOrderVO): DeclareForm => ({
+  declaration: { ...known, ...ownOnly, deliveryTime: formatMinute(), customModel: known.customModel || null },
+  lines: withFirst(tradeVO.tradeItems, ofDeclaration(known)),
+  goods: goodsInfoVOS,
+});
+
+const VOLUME = { required: true, regexType: 'onePointNumber', changeText: true } as const;
+
+/** Tells what is wrong with a volume. */
+export const isVolume = (volume: string): boolean => FormRegexUtil(volume, '方量', VOLUME);
+
+function isAboveZero(volume: string): boolean {
+  if (Number(volume)) return true;
+  msg.emit('app:tip', '方量不可为0');
+  return false;
+}
+
+const textOf = (value: Id | null | undefined): string => String(value ?? '').trim();
+
+export const isPumped = ({ pourType: way }: Pick<DeclareOrderRequest, 'pourType'>): boolean => sameId(way, pourType.pump);
+
+/** What is sent of the form; nothing once the buyer has been told what is wrong or missing. */
+export function requestOf({ declaration, lines }: DeclareForm, isFixed: boolean): DeclareOrderRequest | undefined {
+  const position = textOf(declaration.position);
+  const customModel = textOf(declaration.customModel);
+  const registrant = textOf(declaration.registrant);
+  const registrantPhone = textOf(declaration.registrantPhone);
+  const remark = textOf(declaration.remark);
+  const volume = textOf(declaration.skuNum);
+  const isComplete =
+    (isFixed || (isVolume(volume) && isAboveZero(volume))) &&
+    FormRegexUtil(position, '浇筑部位', { required: true, maxLength: 40, changeText: true }) &&
+    FormRegexUtil(textOf(declaration.pourType), '浇筑方式', { required: true }) &&
+    (!isPumped(declaration) || FormRegexUtil(textOf(declaration.pumpTruckModel), '泵车型号', { required: true })) &&
+    FormRegexUtil(declaration.swell, '膨胀剂', { maxLength: 40, changeText: true }) &&
+    FormRegexUtil(declaration.antifreeze, '防冻剂', { maxLength: 40, changeText: true }) &&
+    FormRegexUtil(textOf(declaration.slump), '坍落度', { required: true }) &&
+    FormRegexUtil(registrant, '收货人', { required: true, minLength: 1, maxLength: 5, changeText: true }) &&
+    FormRegexUtil(registrantPhone, '收货人联系方式', { required: true, regexType: 'mobile' }) &&
+    FormRegexUtil(remark, '特殊要求', { minLength: 1, maxLength: 50, changeText: true }) &&
+    FormRegexUtil(declaration.deliveryTime, '配送日期', { required: true });
+  if (!isComplete) return undefined;
+  const [first] = lines;
+  return {
+    ...declaration,
+    position,
+    customModel: customModel || null,
+    registrant,
+    registrantPhone,
+    remark,
+    pumpTruckModel: customModel ? null : declaration.pumpTruckModel,
+    skuId: first?.skuId,
+    skuPrice: first?.originalPrice,
+    skuName: first?.skuName,
+    specDetails: first?.specDetails,
+    pic: first?.pic,
+    deliveryTime: formatDate(declaration.deliveryTime),
+  };
+}
+
+/** Whether a declaration is what was sent. */
+export const isAbout = (one: DeclareOrderVO, sent: DeclareOrderRequest): boolean =>
+  one.position === sent.position && Number(one.skuNum) === Number(sent.skuNum) && sameId(one.skuNo, sent.skuNo) && formatDate(one.deliveryTime) === sent.deliveryTime;

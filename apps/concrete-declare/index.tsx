@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { sameId } from '../../api/ids';
+import { supplierType } from '../../api/orders/codes';
+import { theme } from '../../core/layout';
+import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { HintBar } from '../../zokit/basic/hint-bar';
+import { BusinessTag } from '../../zokit/biz/business-tag';
+import { useBackToMine } from '../../zokit/page/back-to-mine';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+import { Declarations } from './components/declarations';
+import { DeclareFields } from './components/fields';
+import { SpecialSheet } from './components/special-sheet';
+import { DeclareStore } from './store';
+
+const parts = relaxed<DeclareStore>()({ head: 'head', form: 'form', toAddPage: noop, submit: noop });
+
+/** The declarations, or in their place the form for one. */
+const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { opening: Opening }) => {
+  const { head, form, toAddPage, submit } = relaxProps;
+  const { tid, contractSuspend, orderPay } = useParams<'ConcreteDeclareList'>();
+  const leave = useBackToMine(!!orderPay);
+  const order = (
+    <View style={styles.order}>
+      <BusinessTag type={supplierType.concrete} />
+      <Text style={styles.number}>订单编号：{tid}</Text>
+    </View>
+  );
+  const mayAct = !!head && !sameId(head.isEmployee, 1) && !contractSuspend && (head.isShowAddDecl || !!form?.declareId);
+  if (form) {
+    const bar = (
+      <>
+        <HintBar text="如特大方量或者特种混凝土请提前与对应业务经理进行沟通报备" />
+        <BottomBar buttons={[{ text: '提交报单', onClick: submit }]} />
+      </>
+    );
+    return (
+      <Page title={form.declareId ? '编辑报单' : '添加报单'} onLeftMenuPress={leave}>
+        <FormScroll contentContainerStyle={styles.form} footer={mayAct ? bar : null}>
+          {order}
+          <DeclareFields />
+        </FormScroll>
+        <SpecialSheet />
+      </Page>
+    );
+  }
+  const bar = (
+    <>
+      {head?.tradeVO?.contractSuspend ? <HintBar text="该项目暂时无法下单，请联系客服！" /> : null}
+      <BottomBar buttons={[{ text: '添加报单', onClick: toAddPage }]} />
+    </>
+  );
+  return (
+    <Page title="报单" opening={opening} onLeftMenuPress={leave} footer={mayAct ? bar : null}>
+      <Declarations head={order} />
+    </Page>
+  );
+}, parts);
+
+/** Call-offs of ready-mixed concrete against an order. */
+export default StoreProvider(DeclareStore)(({ store }: { store: DeclareStore }) => {
+  const { tid } = useParams<'ConcreteDeclareList'>();
+  const opening = useInit(() => store.init(tid));
+  useUncovered(() => {
+    if (opening.phase === 'failed') void opening.retry();
+    // A form keeps what it was opened with.
+    else if (!store.state().form) void store.load(tid);
+  });
+  return <Content opening={opening} />;
+});
+
+const styles = StyleSheet.create({
+  order: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.md, paddingHorizontal: theme.space.lg },
+  number: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },
+  form: { paddingBottom: theme.space.md },
+});

@@ -1,0 +1,209 @@
+import type { Id } from '../../api/client';
+import { customerBaseController } from '../../api/customers/operations';
+import { concreteSettingController, declareOrderController as declarations } from '../../api/declarations/operations';
+import type { ConcreteSettingVO, DeclarationKey, DeclareHead, DeclareOrderRequest, DeclareOrderVO } from '../../api/declarations/records';
+import { arePricesShown } from '../../api/declarations/rules';
+import type { GoodsInfo } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
+import type { TradeItem } from '../../api/orders/records';
+import { cache } from '../../core/cache';
+import { config } from '../../core/config';
+import { WARNING } from '../../core/fetch';
+import { msg } from '../../core/msg';
+import { goTo, type PageParams } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+import { storage } from '../../core/storage';
+import { changeIfSure } from '../../zokit/orders/actions';
+import { changeForm, copyForm, isAbout, isVolume, newForm, requestOf, type DeclareForm } from './form';
+import { fieldsOf, specialOf, type Special } from './special';
+
+interface DeclareState {
+  /** Absent until it has been loaded, as the settings. */
+  head?: DeclareHead;
+  settings?: readonly ConcreteSettingVO[];
+  /** What frames the list could not be brought up to date. */
+  isOutdated: boolean;
+  /** Another time loads the list anew. */
+  refresh: number;
+  /** Absent while the declarations are listed. */
+  form?: DeclareForm;
+  /** Choices of the open sheet. */
+  special?: Special;
+}
+
+class DeclareActor extends Actor<DeclareState> {
+  defaultState(): DeclareState {
+    return { head: undefined, settings: undefined, isOutdated: false, refresh: Date.now(), form: undefined, special: undefined };
+  }
+}
+
+/** What the goods chooser leaves behind for the page. */
+type HandedBack = Pick<PageParams['ConcreteDeclareChooseGood'], 'tid' | 'listShow'> & {
+  val?: GoodsInfo;
+  edit: PageParams['ConcreteDeclareChooseGood']['editFlag'];
+};
+
+/** The order says how much is poured. */
+export const isVolumeFixed = (head: DeclareHead | undefined): boolean => head?.tradeVO?.settlementType === 'SETTLE_FIRST';
+
+export class DeclareStore extends Store<DeclareActor> {
+  private handed: HandedBack | null = null;
+
+  bindActor() {
+    return [new DeclareActor()];
+  }
+
+  /** Goes on with the form if other goods were chosen for it. False: that has failed. */
+  async init(tid: Id = ''): Promise<boolean> {
+    this.handed ??= await this.wait(this.takeHanded(tid));
+    if (!this.handed?.val) {
+      void this.load(tid);
+      return true;
+    }
+    const { val, edit } = this.handed;
+    await this.load(tid);
+    return this.state().head ? this.openForm(edit ? { change: edit, chosen: val } : { chosen: val }) : false;
+  }
+
+  /** One left behind for another order is out of date. */
+  private async takeHanded(tid: Id): Promise<HandedBack | null> {
+    const handed = await storage.getJson<HandedBack>(cache.CONCRETE_DECLARE_CHOOSE_GOOD);
+    if (handed) await storage.removeItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD);
+    return handed && sameId(handed.tid, tid) ? handed : null;
+  }
+
+  /** What frames the list. The list loads by itself. */
+  async load(orderCode: Id = ''): Promise<void> {
+    const [head] = await Promise.all([this.read(declarations.head.ask({ orderCode, pageNum: '0', pageSize: '10' })), this.readSettings({ isOptional: true })]);
+    this.set(head ? { head, isOutdated: false } : { isOutdated: true });
+  }
+
+  private async readSettings(options?: { isOptional: boolean }): Promise<readonly ConcreteSettingVO[] | undefined> {
+    const known = this.state().settings;
+    if (known) return known;
+    const answer = await this.read(concreteSettingController.list.ask(), options);
+    const settings = answer ? (answer.concreteSettingVOList ?? []) : undefined;
+    this.set({ settings });
+    return settings;
+  }
+
+  private async reload(): Promise<void> {
+    this.set({ refresh: Date.now() });
+    await this.load(this.state().head?.orderCode);
+  }
+
+  private isSuspended(): boolean {
+    const { head } = this.state();
+    if (head?.tradeVO?.contractSuspend) msg.emit('app:tip', '该项目暂时无法下单，请联系客服');
+    return !!head?.tradeVO?.contractSuspend;
+  }
+
+  /** False once the buyer has been told why there is no form. */
+  private async openForm({ change, copy, chosen }: { change?: DeclarationKey; copy?: DeclarationKey; chosen?: GoodsInfo }): Promise<boolean> {
+    const { head } = this.state();
+    if (!head || (!change && this.isSuspended())) return false;
+    const known = change ?? copy;
+    const [base, settings, contact] = await Promise.all([
+      this.read(declarations.base.ask(known ? { orderCode: known.orderCode, declareId: known.declareId } : { orderCode: head.orderCode })),
+      this.readSettings(),
+      // The form can do without.
+      known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), { isOptional: true }),
+    ]);
+    if (!base || !settings) return false;
+    const [declared] = base.declareOrderVOList ?? [];
+    if (!known) {
+      const { contactName: registrant, contactPhone: registrantPhone } = contact?.context ?? {};
+      this.set({ form: newForm(base, { registrant, registrantPhone }, isVolumeFixed(head), chosen) });
+    } else if (declared) {
+      this.set({ form: change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared) });
+    } else {
+      msg.emit('app:tip', '加载失败，请稍后重试');
+    }
+    return !known || !!declared;
+  }
+
+  toAddPage(): Promise<boolean> {
+    return this.openForm({});
+  }
+
+  toEditPage(change: DeclareOrderVO): Promise<boolean> {
+    return this.openForm({ change });
+  }
+
+  toAddAnotherPage(copy: DeclareOrderVO): Promise<boolean> {
+    return this.openForm({ copy });
+  }
+
+  cancelDeclOrder({ declareId, orderCode }: DeclareOrderVO): Promise<void> {
+    const send = () => declarations.cancel.ask({ declareId, orderCode });
+    return changeIfSure(this, { title: '取消报单', text: '您确定要取消该报单?', send, tip: '取消成功', reload: () => this.reload() });
+  }
+
+  changeValue(change: Partial<DeclareOrderRequest>): void {
+    const { form } = this.state();
+    if (form) this.set({ form: { ...form, declaration: { ...form.declaration, ...change } } });
+  }
+
+  changeVolume(text: string): void {
+    const skuNum = text.trim();
+    // The decimal is still to come.
+    const isHalfTyped = /^\d+\.$/.test(skuNum);
+    this.changeValue(!isHalfTyped && isVolume(skuNum) ? { skuNum, num: skuNum } : { skuNum });
+  }
+
+  toChooseGood({ skuId }: TradeItem): void {
+    const { form, head, settings } = this.state();
+    if (!form?.goods || !head) return;
+    goTo('ConcreteDeclareChooseGood', {
+      params: form.goods.map((goods) => ({ ...goods, checked: sameId(goods.goodsInfoId, skuId) })),
+      listShow: false,
+      tid: head.orderCode,
+      editFlag: form.declareId ? { orderCode: head.orderCode, declareId: form.declareId } : '',
+      showPrice: arePricesShown(settings),
+    });
+  }
+
+  openSpecial(): void {
+    const { form, settings = [] } = this.state();
+    if (form) this.set({ special: specialOf(form.declaration, settings) });
+  }
+
+  /** Nothing: one choice too many. */
+  choose(special: Special | undefined): void {
+    if (special) this.set({ special });
+    else msg.emit('app:tip', '选择不能超过5项', 'warning');
+  }
+
+  closeSpecial(): void {
+    this.set({ special: undefined });
+  }
+
+  confirmSpecial(): void {
+    const { special, settings = [] } = this.state();
+    if (special) this.changeValue(fieldsOf(special, settings));
+    this.closeSpecial();
+  }
+
+  async submit(): Promise<void> {
+    const { form, head } = this.state();
+    const request = form && requestOf(form, isVolumeFixed(head));
+    if (!request) return;
+    const { declareId } = form;
+    const answer = await this.send(declareId ? declarations.modify.ask({ ...request, declareId }) : declarations.add.ask(request), { codes: 'all' });
+    if (answer && answer.code !== config.SUCCESS_CODE) {
+      // `Fetch` shows warnings by itself.
+      if (answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
+      return;
+    }
+    if (!answer && (declareId || !(await this.isThere(request)))) return;
+    this.set({ form: undefined });
+    await this.reload();
+  }
+
+  /** An answer that was lost may have been a yes: the same concrete must not come twice. */
+  private async isThere(sent: DeclareOrderRequest): Promise<boolean> {
+    const request = { orderCode: sent.orderCode, refresh: Date.now(), pageNum: 0, pageSize: 10 };
+    const answer = await this.ask(declarations.page.ask(request), { isOptional: true });
+    return !!answer?.context?.declareOrderVOList?.some((one) => isAbout(one, sent));
+  }
+}

@@ -1,0 +1,62 @@
+import type { Id } from '../../api/client';
+import { transportPlanController as trucks } from '../../api/declarations/operations';
+import type { TransportPlanVO } from '../../api/declarations/records';
+import { goTo } from '../../core/pages';
+import { Actor, Store } from '../../core/quorra';
+
+interface EvaluateState {
+  transport?: TransportPlanVO;
+  stars: { attitude: number; coordination: number; security: number };
+  /** What was typed; until then the truck keeps the words that it has. */
+  remark?: string;
+  /** Addresses. */
+  images: readonly string[];
+  /** Pictures are on their way. */
+  isUploading: boolean;
+}
+
+class EvaluateActor extends Actor<EvaluateState> {
+  defaultState(): EvaluateState {
+    return { transport: undefined, stars: { attitude: 5, coordination: 5, security: 5 }, remark: undefined, images: [], isUploading: false };
+  }
+}
+
+export class DeclareEvaluateStore extends Store<EvaluateActor> {
+  bindActor() {
+    return [new EvaluateActor()];
+  }
+
+  async init(transportId: Id = ''): Promise<boolean> {
+    const transport = (await this.read(trucks.findById.ask(transportId)))?.transportPlanVO;
+    this.set({ transport });
+    return !!transport;
+  }
+
+  changeStars(change: Partial<EvaluateState['stars']>): void {
+    this.set({ stars: { ...this.state().stars, ...change } });
+  }
+
+  changeRemark(remark: string): void {
+    this.set({ remark });
+  }
+
+  addImage(address: string): void {
+    this.set({ images: [...this.state().images, address] });
+  }
+
+  removeImage(place: number): void {
+    this.set({ images: this.state().images.filter((_, other) => other !== place) });
+  }
+
+  setUploading(isUploading: boolean): void {
+    this.set({ isUploading });
+  }
+
+  /** Leads back to the trucks that this one was chosen from. */
+  async addEvaluate(): Promise<void> {
+    const { transport, stars, remark, images } = this.state();
+    if (!transport) return;
+    const request = { transportId: transport.transportId, ...stars, remark: remark ?? transport.remark, enclose: images.join(',') };
+    if (await this.send(trucks.edit.ask(request))) this.ifOnTop(() => goTo('DeclareTransport', {}));
+  }
+}
