@@ -67,6 +67,7 @@ test('cement is asked for with a demand sheet, called off, followed by truck and
   book.ship(order, one!, 5);
   // The list catches up when it is on top again.
   await press(page, /x150吨/);
+  await expect(page.getByText('要货单详情')).toBeVisible();
   await press(page, '返回');
   await expect(page.getByText('已发货')).toBeVisible();
   await press(page, /x150吨/);
@@ -80,8 +81,8 @@ test('cement is asked for with a demand sheet, called off, followed by truck and
   await press(page, '要货计划');
   await press(page, /x150吨/);
   await press(page, '去评价');
-  for (const scale of await page.getByRole('radiogroup', { name: '评分' }).all()) await scale.getByRole('radio', { name: '4星' }).click();
   await page.getByPlaceholder('评价一下这辆车吧').fill('五辆车都准时');
+  for (const scale of await page.getByRole('radiogroup', { name: '评分' }).all()) await scale.getByRole('radio', { name: '4星' }).click();
   await press(page, '提交');
   await expect(page.getByText('五辆车都准时').last()).toBeVisible();
   expect(one!.requireStatus).toBe('COMPLETED');

@@ -7,6 +7,8 @@ export const demandStateText: Readonly<Record<string, string | undefined>> = {
   REJECTED: '已驳回',
 };
 
-/** The goods that a page was opened with: a link may bring anything. */
-export const readSkus = (given: unknown): DemandSku[] =>
-  Array.isArray(given) ? (given as (DemandSku | null)[]).filter((sku): sku is DemandSku => !!sku?.goodsInfoId) : [];
+/** The goods that a page was opened with, each once: a link may bring anything. */
+export function readSkus(given: unknown): DemandSku[] {
+  const skus = Array.isArray(given) ? (given as (DemandSku | null)[]) : [];
+  return [...new Map(skus.flatMap((sku) => (sku?.goodsInfoId ? [[String(sku.goodsInfoId), sku] as const] : []))).values()];
+}

@@ -84,6 +84,20 @@ test.each([
   expect([heard, !!store.state().form]).toEqual([[answer.message], stays]);
 });
 
+test('a call-off is not made twice, however long the line is dead', async () => {
+  const { store, given, bodies } = await open();
+  await store.changeView();
+  store.checkOne(0, true);
+  store.onChangeNum(0, '6');
+  store.setDemandDate(new Date(2027, 0, 5, 9));
+  const dead = { code: 'S-000002', message: '网络超时' };
+  Object.assign(given, { 'POST /trade/createRequireItem': dead, 'GET /trade/require/O1': dead });
+  await store.changeView();
+  Object.assign(given, { 'POST /trade/createRequireItem': {}, 'GET /trade/require/O1': order({ ...waiting, requireId: 'Y2', requireSkuItemList: [{ skuNo: '1', num: 6 }] }) });
+  await store.changeView();
+  expect([bodies().length, store.state().form]).toEqual([1, undefined]);
+});
+
 test('a list that could not be brought up to date says so and stays', async () => {
   const { store, given } = await open({ 'POST /trade/cancelRequireItem': {} });
   Object.assign(given, { 'GET /trade/require/O1': { code: 'K-1', message: '系统繁忙' } });

@@ -7,7 +7,7 @@ import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatHour } from '../../core/util';
-import { contentOf, formOf, isAbout, newForm, type CallOffForm, type FormLine } from './form';
+import { contentOf, formOf, isMade, newForm, type CallOffForm, type FormLine } from './form';
 
 interface PlanState {
   /** The order with its call-offs; of its lines `num` is what can still be called off. */
@@ -51,17 +51,18 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
 
   /** From the list to a new form; from a form, once it is accepted, back to the list. */
   async changeView(): Promise<void> {
-    const { order, form, requireId, demandDate } = this.state();
-    const { id: oid = '', tradeItems = [], requireItemList } = order;
-    if (!form) return this.set({ form: newForm(oid, tradeItems), requireId: undefined });
+    const { order, isOutdated, form, requireId, demandDate } = this.state();
+    if (!form) return this.set({ form: newForm(order), requireId: undefined });
+    const { id: oid = '', tradeItems = [] } = order;
     const content = contentOf(form, tradeItems, demandDate);
     if (!content) return;
+    const isThere = () => isMade(form, content, this.state().order);
+    if (isOutdated) await this.init(oid);
     const added = { ...content, oid, requireSkuItemList: content.requireSkuItemList.map(withoutTick) };
-    const answer = await this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask(added));
+    const send = () => this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask(added));
+    const isAccepted = isThere() || !!(await send());
     await this.init(oid);
-    // An answer that was lost may have been a yes: the call-off must not be made twice.
-    const isNew = (one: RequirementOrder) => !requireItemList?.some((known) => known.requireId === one.requireId) && isAbout(one, content);
-    if (answer || (!requireId && this.state().order.requireItemList?.some(isNew))) this.set({ form: undefined, requireId: undefined });
+    if (isAccepted || isThere()) this.set({ form: undefined, requireId: undefined });
   }
 
   toEditPage(callOff: RequirementOrder): void {

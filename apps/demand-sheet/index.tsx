@@ -1,8 +1,8 @@
+import { supplierType as lines } from '../../api/orders/codes';
+import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { theme } from '../../core/layout';
-import { supplierType as lines } from '../../api/orders/codes';
 import { Price } from '../../zokit/biz/price';
 import { AddressLine } from '../../zokit/checkout/parts';
 import { useConfirmation } from '../../zokit/checkout/use-confirmation';
