@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { screenHeight, screenWidth, theme } from '../../core/layout';
+import { screenWidth, theme } from '../../core/layout';
 import { Gradient } from '../basic/gradient';
 import { DialogClose } from '../biz/dialog-close';
 import { Overlay } from '../overlay/overlay';
@@ -9,14 +9,12 @@ import { Overlay } from '../overlay/overlay';
 interface Props {
   visible: boolean;
   title: string;
-  /** Points that the content takes, as far as the screen has them. */
-  height: number;
   onClose: () => void;
   children: ReactNode;
 }
 
 /** A box of group buying over the middle of its page. What it holds is asked for anew each time it opens. */
-export const GroupDialog = ({ visible, title, height, onClose, children }: Props) => (
+export const GroupDialog = ({ visible, title, onClose, children }: Props) => (
   <Overlay visible={visible} place="center" label={title} onClose={onClose}>
     <View style={styles.box}>
       <Gradient colors={groupColors} style={styles.band}>
@@ -24,7 +22,7 @@ export const GroupDialog = ({ visible, title, height, onClose, children }: Props
           {title}
         </Text>
       </Gradient>
-      <View style={{ height: Math.min(height, screenHeight * 0.6) }}>{children}</View>
+      {children}
     </View>
     <DialogClose size={36} style={styles.close} onPress={onClose} />
   </Overlay>

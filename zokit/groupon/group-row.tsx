@@ -23,8 +23,13 @@ export interface GroupRowProps {
 export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, onOver }: GroupRowProps) => {
   const { customerName, headimgurl, grouponNum, joinNum, endTime } = group;
   const join = () => onPress(group);
-  return (
-    <Touch disabled={!isWhole} role={isWhole ? 'button' : 'none'} onPress={join} style={styles.row}>
+  const label = (
+    <Text allowFontScaling={false} style={styles.label}>
+      {button}
+    </Text>
+  );
+  const content = (
+    <>
       <Avatar src={headimgurl} size={40} />
       <Text numberOfLines={1} style={styles.name}>
         {memberName(customerName)}
@@ -37,12 +42,21 @@ export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, 
           <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
         )}
       </View>
-      <Touch disabled={isWhole} role={isWhole ? 'none' : 'button'} reach={8} onPress={join} style={[styles.button, isWhole && { pointerEvents: 'none' }]}>
-        <Text allowFontScaling={false} style={styles.label}>
-          {button}
-        </Text>
-      </Touch>
+      {isWhole ? (
+        <View style={styles.button}>{label}</View>
+      ) : (
+        <Touch reach={8} onPress={join} style={styles.button}>
+          {label}
+        </Touch>
+      )}
+    </>
+  );
+  return isWhole ? (
+    <Touch onPress={join} style={styles.row}>
+      {content}
     </Touch>
+  ) : (
+    <View style={styles.row}>{content}</View>
   );
 };
 

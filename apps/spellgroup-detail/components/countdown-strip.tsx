@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { grouponGoodsStatus } from '../../../api/goods/detail';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
@@ -17,7 +18,7 @@ interface Props extends Relaxed<typeof shown> {
 
 /** How many buyers make a group, how many have joined one, and how long the goods is sold that way. */
 export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, leaveEndingActivity }, clockAhead, onOver }: Props) => {
-  const { grouponActivity } = grouponDetails;
+  const { grouponActivity, grouponDetailOptStatus } = grouponDetails;
   if (!grouponActivity) return null;
   const { grouponNum, alreadyGrouponNum = 0, endTime } = grouponActivity;
   return (
@@ -26,14 +27,16 @@ export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, l
         <Text style={styles.number}>{grouponNum}</Text>人团
       </Text>
       <View style={styles.facts}>
-        <View style={styles.time}>
-          <Text allowFontScaling={false} style={styles.text}>
-            距离开团结束
-          </Text>
-          {clockAhead === undefined ? null : (
-            <ShopCountDown until={endTime} ahead={clockAhead} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
-          )}
-        </View>
+        {grouponDetailOptStatus === grouponGoodsStatus.ended ? null : (
+          <View style={styles.time}>
+            <Text allowFontScaling={false} style={styles.text}>
+              距离开团结束
+            </Text>
+            {clockAhead === undefined ? null : (
+              <ShopCountDown until={endTime} ahead={clockAhead} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
+            )}
+          </View>
+        )}
         <Text allowFontScaling={false} style={styles.text}>
           {alreadyGrouponNum}人已拼团
         </Text>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
+import { grouponGoodsStatus } from '../../../api/goods/detail';
 import { memberName } from '../../../api/groupon/rules';
 import { theme } from '../../../core/layout';
 import { useShown } from '../../../core/page';
@@ -19,7 +20,7 @@ export const SpellGroupJoinNotice = Relax(({ relaxProps: { grouponDetails, group
   const isShown = useShown();
   const [hasLed, setHasLed] = useState(false);
   const activityId = grouponDetails.grouponActivity?.grouponActivityId;
-  const asks = isShown && !hasLed;
+  const asks = isShown && !hasLed && grouponDetails.grouponDetailOptStatus !== grouponGoodsStatus.ended;
   useEffect(() => {
     if (!asks || !activityId) return;
     let isOver = false;

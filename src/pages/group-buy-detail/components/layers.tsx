@@ -36,8 +36,8 @@ export const GroupBuyMembersModal = () => {
   const { isOpen, members } = usePage(({ goods, otherGroup }) => ({ isOpen: goods.joinPeopleModal, members: otherGroup.customerVOList }));
   const { toggleJoinPeopleModal } = useActions();
   return (
-    <GroupDialog visible={isOpen} title="参团人员" height={250} onClose={() => toggleJoinPeopleModal(false)}>
-      <ScrollView contentContainerStyle={styles.members}>
+    <GroupDialog visible={isOpen} title="参团人员" onClose={() => toggleJoinPeopleModal(false)}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.members}>
         {members.map(({ headimgurl }, place) => (
           <Avatar key={place} src={headimgurl} size={AVATAR} />
         ))}
@@ -65,5 +65,6 @@ export const GroupBuyPoster = () => {
 const AVATAR = 56;
 
 const styles = StyleSheet.create({
-  members: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space.lg, padding: theme.space.lg },
+  scroll: { flexGrow: 0, maxHeight: 250 },
+  members: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: theme.space.lg, padding: theme.space.lg },
 });
