@@ -68,6 +68,19 @@ test.each([
   await press();
 });
 
+test.each([
+  ['2', ['GET /trade/show/A', 'POST /groupon/order/check/A', 'POST /pay/jdPayUnifiedorderForApp'], []],
+  ['10', ['GET /trade/show/A', 'POST /groupon/order/check/A'], [['已超团结束时长24小时！']]],
+])('an order whose group answers %s', async (status, asked, told) => {
+  pay.mockResolvedValue('unpaid');
+  const sent = open({ tid: 'A' }, { 'GET /trade/show/A': { context: order('A', 12.5, { payState: 'NOT_PAID', flowState: 'GROUPON' }) }, 'POST /groupon/order/check/A': { context: { status } } });
+  await screen.findByText('京东支付');
+  sent.length = 0;
+  await press();
+  expect(sent.slice(0, 3).map(({ to }) => to)).toEqual(asked);
+  expect(heard.mock.calls).toEqual(told);
+});
+
 test('money that comes by another way shows when the client is back in front', async () => {
   let tradeState = unpaid;
   const changes: (() => void)[] = [];

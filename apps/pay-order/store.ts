@@ -1,4 +1,6 @@
 import type { Id } from '../../api/client';
+import { grouponOrderController } from '../../api/groupon/operations';
+import { unpayableReason } from '../../api/groupon/rules';
 import type { TradeCommitResultVO } from '../../api/orders/answers';
 import { tradeBaseController } from '../../api/orders/operations';
 import { jointPayment } from '../../api/orders/rules';
@@ -70,7 +72,7 @@ export class PayOrderStore extends Store<PayOrderActor> {
   async jdPay(): Promise<void> {
     // Nobody should pay twice.
     await this.refresh();
-    if (this.state().isPaid) return;
+    if (this.state().isPaid || !(await this.canJoinGroup())) return;
     const order = await this.read(payController.jdPayUnifiedorderForApp.ask(idOf(this.state().orders)));
     let paying: Promise<JdPayOutcome> = Promise.resolve('unpaid');
     this.ifOnTop(() => {
@@ -80,6 +82,16 @@ export class PayOrderStore extends Store<PayOrderActor> {
     if (outcome === 'paid') return this.showResult();
     if (outcome === 'unavailable') msg.emit('app:tip', '当前设备暂不支持京东支付');
     await this.refresh();
+  }
+
+  /** The group of an order may be full or over by now, which the buyer is told. Other orders have none. */
+  private async canJoinGroup(): Promise<boolean> {
+    const inGroup = this.state().orders.find(({ tradeState }) => tradeState?.flowState === 'GROUPON');
+    if (!inGroup) return true;
+    const answer = await this.read(grouponOrderController.getGrouponOrderStatusByOrderId.ask(inGroup.tid));
+    const reason = answer && unpayableReason(answer.status);
+    if (reason) msg.emit('app:tip', reason);
+    return reason === '';
   }
 
   private showResult(): void {

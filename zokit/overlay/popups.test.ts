@@ -44,6 +44,12 @@ test('a page shows its popups one after the other, each once per device', async 
   expect(sent).toHaveLength(3);
 });
 
+test('a page that takes the first popup alone asks for no other', async () => {
+  serve(popup(1, { popupStatus: 0 }), popup(2));
+  const { result } = renderHook(() => usePopups('groupChannel', true));
+  await waitFor(() => expect(result.current).toMatchObject({ isModalFlag: false, imgUrl: 'p1.png', nextPopupId: '' }));
+});
+
 test('a list that names a popup twice comes to an end', async () => {
   const off = { popupStatus: 0 };
   serve(popup(1, off), popup(1, off), popup(2, off), popup(1, off));

@@ -6,11 +6,13 @@ import { Page } from '../../../zokit/page/page';
 
 /** Group buys whose goods are called by the words searched for. */
 export default function GrouponSearchList() {
-  const { queryString } = useParams<'GrouponSearchList'>();
+  const { queryString = '' } = useParams<'GrouponSearchList'>();
+  // A link may name a number, or nothing that could be searched for.
+  const words = typeof queryString === 'object' ? '' : String(queryString);
   return (
     <Page title="拼购" footer={<ZOGrouponFooter currTab="热拼排行" />}>
-      <GrouponSearch queryString={queryString} />
-      <GroupGoodsList params={{ goodsName: queryString }} />
+      <GrouponSearch queryString={words} />
+      <GroupGoodsList params={{ goodsName: words }} />
     </Page>
   );
 }

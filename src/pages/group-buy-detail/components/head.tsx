@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grouponGroupStatus } from '../../../../api/goods/detail';
-import { theme } from '../../../../core/layout';
+import { screenWidth, theme } from '../../../../core/layout';
 import { Submit } from '../../../../zokit/basic/button';
 import { Card } from '../../../../zokit/basic/card';
 import { Icon } from '../../../../zokit/basic/icon';
@@ -94,7 +94,8 @@ export const GroupBuyHead = ({ clockAhead, onOver }: Props) => {
   );
 };
 
-const AVATAR = 44;
+/** Six of them fit on narrow phones too, each with its ring. */
+const AVATAR = Math.min(44, Math.floor((screenWidth - 2 * theme.space.md - 2 * theme.space.lg - IN_ROW * theme.space.xs) / (IN_ROW + 1)) - 6);
 
 const styles = StyleSheet.create({
   card: { gap: theme.space.lg, padding: theme.space.lg },
