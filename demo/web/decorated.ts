@@ -55,6 +55,8 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['评价中心', 'EvaluateCenter'],
   ['分销中心', 'DistributionCenter'],
   ['奖励中心', 'RewardCenter'],
+  ['推广商品', 'DistributionGoodsList'],
+  ['我的小店', 'DistributionShopIndex'],
   ['我的收藏', 'UserStore'],
   ['关注店铺', 'StoreAttention'],
   ['退货退款', 'RefundList'],

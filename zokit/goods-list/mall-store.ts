@@ -79,7 +79,7 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
     this.loadProps(this.mall.state().cateId).catch(tipped);
   }
 
-  protected async loadProps(cateId: Id): Promise<void> {
+  private async loadProps(cateId: Id): Promise<void> {
     if (!cateId || this.mall.state().filters.goodsProps.length) return;
     const props = await this.read(goodsInfoBaseController.listByCateId.ask(cateId), { isOptional: true });
     // Another category may have been chosen meanwhile.

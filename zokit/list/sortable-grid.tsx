@@ -26,7 +26,7 @@ const HOLD = 300;
 const SLOP = 8;
 
 /** The items with the one at `from` moved to `to`. */
-export function moved<T>(items: readonly T[], from: number, to: number): T[] {
+function moved<T>(items: readonly T[], from: number, to: number): T[] {
   const rest = items.filter((_, place) => place !== from);
   return [...rest.slice(0, to), items[from]!, ...rest.slice(to)];
 }

@@ -1,10 +1,11 @@
 import { useState, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 
-import { theme } from '../../../core/layout';
+import { screenWidth, theme } from '../../../core/layout';
 import { LongButton } from '../../../zokit/basic/button';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { ZoListView } from '../../../zokit/list/list-view';
+import { SortableGrid } from '../../../zokit/list/sortable-grid';
 import { Loading } from '../../../zokit/page/loading';
 import { Page } from '../../../zokit/page/page';
 import { FullSamples } from '../sample';
@@ -66,10 +67,23 @@ const Pinned = () => (
   />
 );
 
+const drawCell = ({ goodsInfo }: Goods) => (
+  <View role="listitem" style={{ flex: 1, margin: theme.space.xs, padding: theme.space.sm, borderRadius: theme.radius.md, backgroundColor: theme.color.card }}>
+    <Text style={{ fontSize: theme.font.sm, color: theme.color.text }}>{goodsInfo.goodsInfoName}</Text>
+  </View>
+);
+
+/** Hold a cell and drag it. */
+const Sortable = () => {
+  const [items, setItems] = useState(stock.slice(0, 400));
+  return <SortableGrid items={items} keyOf={({ id }) => id} columns={3} cellWidth={screenWidth / 3} cellHeight={72} renderCell={drawCell} onSort={setItems} />;
+};
+
 const lists: Readonly<Record<string, ReactNode>> = {
   '2000 rows': <ZoListView dataSource={stock} {...rows} />,
   Paged: <Paged />,
   'Pinned bar': <Pinned />,
+  Sortable: <Sortable />,
   Empty: <ZoListView {...rows} />,
   Failed: <ZoListView url="/no/such/path" {...rows} />,
 };
@@ -86,7 +100,7 @@ const samples = Object.fromEntries(
 );
 
 export const Lists = () => (
-  <FullSamples title="ZoListView; Loading" samples={samples}>
+  <FullSamples title="ZoListView; SortableGrid; Loading" samples={samples}>
     <View style={{ width: '100%', height: 80 }}>
       <Loading />
     </View>
