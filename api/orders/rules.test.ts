@@ -9,6 +9,7 @@ import {
   grouponOrderState,
   hasPrices,
   hasProject,
+  isOwnPurchase,
   isPlainGoods,
   jointPayment,
   linePrice,
@@ -61,6 +62,14 @@ test.each<[string, string, State['flowState'], State['payState']]>([
   ['', 'POINTS_COUPON', 'VOID', 'PAID'],
 ])('"%s" for %s exchanged, in %s with %s', (text, pointsOrderType, flowState, payState) => {
   expect(exchangeStateText({ pointsOrderType, tradeState: { flowState, payState } })).toBe(text);
+});
+
+test.each([
+  [{ id: 'C1' }, 'C1', true],
+  [{ id: 'C1' }, 'C2', false],
+  [undefined, undefined, false],
+])('an order of %j that %s earns by: bought by himself? %s', (buyer, inviteeId, isOwn) => {
+  expect(isOwnPurchase({ buyer, inviteeId })).toBe(isOwn);
 });
 
 test('negotiable prices are open until the review, but not on testing orders', () => {

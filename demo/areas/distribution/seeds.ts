@@ -40,7 +40,7 @@ const bought = (shop: Shop): readonly (readonly [place: number, past: Past])[] =
   [2, { age: 47, goods: [['履带挖掘机 按台班', 2]], steps: ['pay', 'ship', 'receive'] }],
   [7, { age: 36, goods: [['304不锈钢薄壁给水管', 80]], steps: ['void'] }],
   [4, { age: 27, goods: [['硬质合金眼镜板', 2]], steps: ['pay', 'ship', 'receive'], info: { invoiceType: 0, generalInvoice: { flag: 1, title: '金阊搅拌站', identification: '91320500MA1X8KJC01' } } }],
-  [8, { age: 21, goods: [['搅拌车减速机齿轮油 18L', 6]], steps: ['ship', 'receive'], terms: { settlementType: 'SETTLE_NEXT', paymentOrder: 'NO_LIMIT', orderTimeOut: undefined } }],
+  [4, { age: 21, goods: [['搅拌车减速机齿轮油 18L', 6]], steps: ['ship', 'receive'], terms: { settlementType: 'SETTLE_NEXT', paymentOrder: 'NO_LIMIT', orderTimeOut: undefined } }],
   [
     3,
     {
