@@ -9,12 +9,11 @@ import type { InvitHomeStore } from '../store';
 export const InvitPoster = Relax(
   ({ relaxProps: { invitPop, inviteCode, setting, closeInvitLayout } }) => {
     const { isDistributor } = useCustomer();
-    if (!invitPop) return null;
-    return (
+    return invitPop ? (
       <SharePoster ground={posterOf(setting, isDistributor) ?? null} fileName="invite-new.jpg" onClose={closeInvitLayout}>
         <PosterCode src={inviteCode} />
       </SharePoster>
-    );
+    ) : null;
   },
   relaxed<InvitHomeStore>()({ invitPop: 'invitPop', inviteCode: 'inviteCode', setting: 'setting', closeInvitLayout: noop }),
 );

@@ -1,6 +1,7 @@
 import { Choosers } from './business/choosers';
 import { Coupons } from './business/coupons';
 import { Dialogs } from './business/dialogs';
+import { Distribution } from './business/distribution';
 import { GroupBuying } from './business/group-buying';
 import { Labels } from './business/labels';
 import { Membership } from './business/membership';
@@ -21,5 +22,6 @@ export const Business = () => (
     <Membership />
     <Dialogs />
     <GroupBuying />
+    <Distribution />
   </>
 );

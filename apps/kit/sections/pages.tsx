@@ -16,7 +16,9 @@ import { IconRow } from '../../../zokit/list/icon-row';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { AddBar } from '../../../zokit/page/add-bar';
 import { BarSum, BottomBar } from '../../../zokit/page/bottom-bar';
+import { Busy } from '../../../zokit/page/busy';
 import { HeaderAction } from '../../../zokit/page/header-action';
+import { LatePart } from '../../../zokit/page/late-part';
 import { LoadFailed } from '../../../zokit/page/load-failed';
 import { Page } from '../../../zokit/page/page';
 import { FormScroll } from '../../../zokit/page/scroll';
@@ -178,6 +180,16 @@ export const Pages = () => (
       <LoadFailed onRetry={twoSeconds} />
       <View style={{ borderTopWidth: 1, borderColor: theme.color.line }}>
         <LoadFailed isLine onRetry={twoSeconds} />
+      </View>
+    </Sample>
+    <Sample title="LatePart: there, failed, on its way; Busy" wide>
+      {['12 单', null, undefined].map((value, place) => (
+        <LatePart key={place} value={value} height={80} onRetry={twoSeconds}>
+          {(text) => <Text style={{ padding: theme.space.lg }}>{text}</Text>}
+        </LatePart>
+      ))}
+      <View style={{ height: 100, backgroundColor: theme.color.fill }}>
+        <Busy />
       </View>
     </Sample>
   </>

@@ -2,8 +2,10 @@ import { distributionController, distributionPerformanceController } from '../..
 import type { PerformanceByDayVO } from '../../../api/distribution/performance';
 import type { DistributionCustomerVO } from '../../../api/distribution/records';
 import type { GoodsInfo } from '../../../api/goods/records';
-import { isDistributor } from '../../../core/login-state';
+import { globals } from '../../../core/globals';
+import { isDistributor, setIsDistributor } from '../../../core/login-state';
 import { msg } from '../../../core/msg';
+import { tipped } from '../../../core/page';
 import { replaceWith } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { centreLoads, quietly, type CentreState } from '../../../zokit/distribution/centre';
@@ -57,6 +59,8 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       const distributor = answer?.context?.distributionCustomerVO;
       if (distributor) {
         run.init({ main: { distributor } });
+        // Whoever has become one just now is not known as such yet, and could not share.
+        if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
         for (const load of Object.values(loads)) void load();
         return true;
       }
