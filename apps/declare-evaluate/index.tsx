@@ -1,11 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { TruckLine } from '../../zokit/biz/truck-line';
-import { Attachments } from '../../zokit/form/attachments';
+import { AttachedCard } from '../../zokit/form/attached-card';
 import { RatingRow } from '../../zokit/form/rating-row';
 import { TextArea } from '../../zokit/form/text-area';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -34,16 +34,6 @@ const Words = Relax(
   relaxed<DeclareEvaluateStore>()({ stars: 'stars', remark: 'remark', changeStars: noop, changeRemark: noop }),
 );
 
-const Pictures = Relax(
-  ({ relaxProps: { images, addImage, removeImage, setUploading } }) => (
-    <Card style={styles.pictures}>
-      <Text style={styles.label}>上传图片</Text>
-      <Attachments pictures={images} most={Infinity} onAdd={addImage} onRemove={removeImage} onBusy={setUploading} />
-    </Card>
-  ),
-  relaxed<DeclareEvaluateStore>()({ images: 'images', addImage: noop, removeImage: noop, setUploading: noop }),
-);
-
 const Bar = Relax(
   ({ relaxProps: { isUploading, addEvaluate } }) => <BottomBar buttons={[{ text: '提交', disabled: isUploading, onClick: addEvaluate }]} />,
   relaxed<DeclareEvaluateStore>()({ isUploading: 'isUploading', addEvaluate: noop }),
@@ -58,7 +48,7 @@ export default StoreProvider(DeclareEvaluateStore)(({ store }: { store: DeclareE
       <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<Bar />}>
         <Truck />
         <Words />
-        <Pictures />
+        <AttachedCard most={Infinity} />
       </FormScroll>
     </Page>
   );
@@ -66,6 +56,4 @@ export default StoreProvider(DeclareEvaluateStore)(({ store }: { store: DeclareE
 
 const styles = StyleSheet.create({
   words: { margin: theme.space.lg },
-  pictures: { gap: theme.space.md, padding: theme.space.lg },
-  label: { fontSize: theme.font.md, color: theme.color.text },
 });

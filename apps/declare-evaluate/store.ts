@@ -2,28 +2,25 @@ import type { Id } from '../../api/client';
 import { transportPlanController as trucks } from '../../api/declarations/operations';
 import type { TransportPlanVO } from '../../api/declarations/records';
 import { goTo } from '../../core/pages';
-import { Actor, Store } from '../../core/quorra';
+import { Actor } from '../../core/quorra';
+import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface EvaluateState {
   transport?: TransportPlanVO;
   stars: { attitude: number; coordination: number; security: number };
   /** What was typed; until then the truck keeps the words that it has. */
   remark?: string;
-  /** Addresses. */
-  images: readonly string[];
-  /** Pictures are on their way. */
-  isUploading: boolean;
 }
 
 class EvaluateActor extends Actor<EvaluateState> {
   defaultState(): EvaluateState {
-    return { transport: undefined, stars: { attitude: 5, coordination: 5, security: 5 }, remark: undefined, images: [], isUploading: false };
+    return { transport: undefined, stars: { attitude: 5, coordination: 5, security: 5 }, remark: undefined };
   }
 }
 
-export class DeclareEvaluateStore extends Store<EvaluateActor> {
+export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
   bindActor() {
-    return [new EvaluateActor()];
+    return [new AttachedActor(), new EvaluateActor()];
   }
 
   async init(transportId: Id = ''): Promise<boolean> {
@@ -38,18 +35,6 @@ export class DeclareEvaluateStore extends Store<EvaluateActor> {
 
   changeRemark(remark: string): void {
     this.set({ remark });
-  }
-
-  addImage(address: string): void {
-    this.set({ images: [...this.state().images, address] });
-  }
-
-  removeImage(place: number): void {
-    this.set({ images: this.state().images.filter((_, other) => other !== place) });
-  }
-
-  setUploading(isUploading: boolean): void {
-    this.set({ isUploading });
   }
 
   /** Leads back to the trucks that this one was chosen from. */

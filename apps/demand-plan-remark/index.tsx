@@ -1,10 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
-import { Attachments } from '../../zokit/form/attachments';
+import { AttachedCard } from '../../zokit/form/attached-card';
 import { RatingRow } from '../../zokit/form/rating-row';
 import { TextArea } from '../../zokit/form/text-area';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -31,18 +31,6 @@ const Words = Relax(
   relaxed<DemandPlanRemarkStore>()({ remark: 'remark', setRemarkItem: noop }),
 );
 
-const Pictures = Relax(
-  ({ relaxProps: { encloses, addImage, removeImage, setUploading } }) => (
-    <Card style={styles.pictures}>
-      <Text style={styles.label}>上传图片</Text>
-      <View>
-        <Attachments pictures={encloses} onAdd={addImage} onRemove={removeImage} onBusy={setUploading} />
-      </View>
-    </Card>
-  ),
-  relaxed<DemandPlanRemarkStore>()({ encloses: 'encloses', addImage: noop, removeImage: noop, setUploading: noop }),
-);
-
 const Bar = Relax(
   ({ relaxProps: { isUploading, submitRemark } }) => <BottomBar buttons={[{ text: '提交', disabled: isUploading, onClick: submitRemark }]} />,
   relaxed<DemandPlanRemarkStore>()({ isUploading: 'isUploading', submitRemark: noop }),
@@ -56,7 +44,7 @@ export default StoreProvider(DemandPlanRemarkStore)(({ store }: { store: DemandP
     <Page title="评价要货单" opening={opening}>
       <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<Bar />}>
         <Words />
-        <Pictures />
+        <AttachedCard />
       </FormScroll>
     </Page>
   );
@@ -64,6 +52,4 @@ export default StoreProvider(DemandPlanRemarkStore)(({ store }: { store: DemandP
 
 const styles = StyleSheet.create({
   words: { margin: theme.space.lg },
-  pictures: { gap: theme.space.md, padding: theme.space.lg },
-  label: { fontSize: theme.font.md, color: theme.color.text },
 });

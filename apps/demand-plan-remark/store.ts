@@ -4,24 +4,17 @@ import type { RequireEvaluateVO } from '../../api/plans/records';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
-import { Actor, Store } from '../../core/quorra';
+import { Actor } from '../../core/quorra';
+import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface RemarkState {
   /** Scores are 0 until they are given. */
   remark: Omit<RequireEvaluateVO, 'encloses'>;
-  /** Addresses. */
-  encloses: readonly string[];
-  /** Pictures are on their way. */
-  isUploading: boolean;
 }
 
 class RemarkActor extends Actor<RemarkState> {
   defaultState(): RemarkState {
-    return {
-      remark: { requireCode: '', orderCode: '', timeliness: 0, speciality: 0, quality: 0, content: '' },
-      encloses: [],
-      isUploading: false,
-    };
+    return { remark: { requireCode: '', orderCode: '', timeliness: 0, speciality: 0, quality: 0, content: '' } };
   }
 }
 
@@ -33,9 +26,9 @@ const needed = [
   ['content', '评价内容'],
 ] as const;
 
-export class DemandPlanRemarkStore extends Store<RemarkActor> {
+export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
   bindActor() {
-    return [new RemarkActor()];
+    return [new AttachedActor(), new RemarkActor()];
   }
 
   init(item?: Pick<RequirementOrder, 'requireId' | 'oid'> | null): void {
@@ -46,24 +39,12 @@ export class DemandPlanRemarkStore extends Store<RemarkActor> {
     this.set({ remark: { ...this.state().remark, ...change } });
   }
 
-  addImage(address: string): void {
-    this.set({ encloses: [...this.state().encloses, address] });
-  }
-
-  removeImage(place: number): void {
-    this.set({ encloses: this.state().encloses.filter((_, other) => other !== place) });
-  }
-
-  setUploading(isUploading: boolean): void {
-    this.set({ isUploading });
-  }
-
   async submitRemark(): Promise<void> {
-    const { remark, encloses } = this.state();
+    const { remark, images } = this.state();
     const missing = needed.find(([field]) => !remark[field]);
     if (missing) return msg.emit('app:tip', `${missing[1]}不能为空`);
     const { requireCode, orderCode } = remark;
-    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: encloses.join(',') }), { codes: 'all', isOptional: true });
+    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: images.join(',') }), { codes: 'all', isOptional: true });
     if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return msg.emit('app:tip', '评价失败！');
     msg.emit('app:tip', '评价成功！');
     this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));

@@ -5,8 +5,9 @@ import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
-import { Actor, Store } from '../../core/quorra';
+import { Actor } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { AttachedActor, AttachedStore } from '../form/attached-store';
 import type { RadioOption } from '../form/radio';
 
 interface ApplyState {
@@ -23,10 +24,6 @@ interface ApplyState {
   selectedReturnReason: string;
   selectedReturnWay: string;
   description: string;
-  /** Addresses. */
-  images: readonly string[];
-  /** Pictures are on their way. */
-  isUploading: boolean;
 }
 
 class ReturnApplyActor extends Actor<ApplyState> {
@@ -42,19 +39,17 @@ class ReturnApplyActor extends Actor<ApplyState> {
       selectedReturnReason: '',
       selectedReturnWay: '',
       description: '',
-      images: [],
-      isUploading: false,
     };
   }
 }
 
 /** An application for a return: why, how and what for. Its goods are known before. */
-export class ReturnApplyStore extends Store<ReturnApplyActor> {
+export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
   /** The return may be there, though nothing has said so. */
   private hasLostAnswer = false;
 
   bindActor() {
-    return [new ReturnApplyActor()];
+    return [new AttachedActor(), new ReturnApplyActor()];
   }
 
   /** Of money alone, for an order that isn't completed. */
@@ -100,18 +95,6 @@ export class ReturnApplyStore extends Store<ReturnApplyActor> {
 
   changeReturnRemark(description: string): void {
     this.set({ description });
-  }
-
-  addImage(address: string): void {
-    this.set({ images: [...this.state().images, address] });
-  }
-
-  removeImage(place: number): void {
-    this.set({ images: this.state().images.filter((_, other) => other !== place) });
-  }
-
-  setUploading(isUploading: boolean): void {
-    this.set({ isUploading });
   }
 
   async applyReturns(): Promise<void> {
