@@ -2,6 +2,7 @@ import { areaList } from '@vant/area-data';
 import dayjs from 'dayjs';
 
 import type { GoodsImage, GoodsSpuDetail } from '../../api/goods/detail';
+import { supplierType } from '../../api/orders/codes';
 import {
   APPROVED,
   goodsStatus,
@@ -16,7 +17,7 @@ import {
   type GoodsSpec,
   type GoodsSpecDetail,
 } from '../../api/goods/records';
-import { cateName, propsOf } from './categories';
+import { cateName, propsOf, SCAFFOLDS } from './categories';
 import { couponsOn } from './coupons';
 import type { Row, Shelf, Terms } from './shelf';
 import { stores, type Store } from './stores';
@@ -102,6 +103,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     storeCateIds: [shelf.cate],
     brandId: store.id,
     cateId: shelf.cate,
+    leaseGoodsType: store.line === supplierType.lease ? (shelf.cate === SCAFFOLDS ? 1 : 0) : undefined,
     goodsUnit: terms.unit,
     ...popularity(number, firstPrice),
   } satisfies InBoth;

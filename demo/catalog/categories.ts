@@ -90,6 +90,9 @@ for (const line of outline.trim().split('\n')) {
 
 const children = (id: number): Cate[] => cates.filter((cate) => cate.parentId === id);
 
+/** Leased by number: the others are machines, leased with a volume of work in mind. */
+export const SCAFFOLDS = 1287;
+
 export const cateName = (cateId: number): string => cates.find((cate) => cate.id === cateId)?.name ?? '';
 
 export const parentId = (cateId: number): number => cates.find((cate) => cate.id === cateId)?.parentId ?? 0;

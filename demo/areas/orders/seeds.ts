@@ -96,6 +96,7 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   // Machines
   { age: 44, goods: [['混凝土臂架泵车 按台班', 6]], terms: { ...settled, ...project(0) }, steps: ['ship', 'receive', 'pay'] },
   { age: 6, goods: [['履带挖掘机 按台班', 4], ['轮式装载机 按台班', 2]], terms: { ...project(1), isShowRequire: true }, steps: ['pay'] },
+  { age: 10, goods: [['混凝土搅拌运输车 日租', 30]], terms: { ...settled, ...project(0), isShowRequire: true }, steps: ['half'] },
   { age: 12, goods: [['盘扣式脚手架 月租', 20]], terms: { ...settled, ...project(2), isShowRequire: true }, steps: ['half'] },
   { age: 23, goods: [['铝合金模板 月租', 3]], terms: project(1), coupon: 14, steps: ['pay', 'ship', 'receive'] },
   // Spare parts

@@ -7,6 +7,7 @@ import type { Controls, Desk, Html } from '../../operator/desk';
 import { plain } from '../../form';
 import { buyer, page, type Area, type BuyerCall, type Paths } from '../../route';
 import type { Shop } from '../../shop';
+import { isLeased, leases } from '../leases/book';
 import { orders, type Order } from '../orders/book';
 import { orderOf } from '../orders/paths';
 import { callOffs, type CallOff } from './book';
@@ -18,7 +19,10 @@ function named({ shop, customer }: BuyerCall<unknown>, { oid, requireId }: Parti
 }
 
 const paths: Paths = {
-  'GET /trade/require/:tid': buyer((call): { tradeVO: TradeVO } => ({ tradeVO: callOffs.of(call.shop).planOf(orderOf(call)) })),
+  'GET /trade/require/:tid': buyer((call): { tradeVO: TradeVO } => {
+    const order = orderOf(call);
+    return { tradeVO: (isLeased(order) ? leases : callOffs).of(call.shop).planOf(order) };
+  }),
   'POST /trade/createRequireItem': buyer<Partial<CallOffChange>>(({ shop, customer, body }) => {
     callOffs.of(shop).add(orders.of(shop).find(customer, body.oid), body);
   }),

@@ -1,0 +1,39 @@
+/** @jest-environment node */
+import type { TradeVO } from '../../../api/orders/records';
+import { customerNamed } from '../../accounts';
+import { asking } from '../../ask';
+import { Shop } from '../../shop';
+import { orders } from '../orders/book';
+import { leases } from './book';
+
+const GRANTED = '操作成功';
+
+test('a lease takes no more than its order has, is changed until it is accepted, and ends with its costs', async () => {
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const customer = customerNamed(shop, 'buyer');
+  const token = shop.customers.openSession(customer);
+  const ask = asking(shop);
+  const tell = async (path: string, body: object) => (await ask(path, body, token)).message;
+  const order = orders.of(shop).of(customer).find(({ tradeItems }) => tradeItems[0]!.skuName === '混凝土搅拌运输车 日租')!;
+  const { skuId } = order.tradeItems[0]!;
+  const plan = async () => (await ask<{ tradeVO: TradeVO }>(`GET /trade/require/${order.id}`, undefined, token)).context.tradeVO;
+  const lease = (num: unknown, more = {}) => ({ oid: order.id, leaseDate: '2030-01-02 08:30:00', requireSkuItemList: [{ skuId, num, price: 1 }], ...more });
+
+  // 30 ordered, 20 planned.
+  expect(await tell('POST /trade/createPlanOrder', lease(11))).toContain('最多还可计划10天');
+  expect(await tell('POST /trade/createPlanOrder', lease('10'))).toBe(GRANTED);
+  const { isShowRequire, planOrderList, tradeItems } = await plan();
+  expect([isShowRequire, tradeItems![0]!.num]).toEqual([false, 0]);
+  const { id } = planOrderList![0]!;
+  expect(await tell('POST /trade/editPlanOrder', lease(4))).toContain('不存在');
+  expect(await tell('POST /trade/editPlanOrder', lease(4, { id }))).toBe(GRANTED);
+  const one = leases.of(shop).byId(id);
+  expect([one.realPrice, one.leaseGoodsType]).toEqual([4 * order.tradeItems[0]!.price!, 0]);
+
+  leases.of(shop).accept(one);
+  expect(await tell('POST /trade/cancelPlanOrder', { oid: order.id, planId: id })).toContain('已审核');
+  leases.of(shop).finish(one, { days: 3, actualVolume: 5, shiftPrice: 500, overTimePrice: 0 });
+  expect(one).toMatchObject({ realPrice: 500 + 5 * order.tradeItems[0]!.price!, actualEndDate: '2030-01-05 08:30:00' });
+  const other = shop.customers.openSession(customerNamed(shop, 'company'));
+  expect((await ask(`GET /trade/planOrder/detail/${id}`, undefined, other)).message).toContain('不存在');
+});
