@@ -1,11 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { sameId } from '../../api/ids';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { BusinessTag } from '../../zokit/biz/business-tag';
+import { OrderLine } from '../../zokit/biz/order-line';
 import { useBackToMine } from '../../zokit/page/back-to-mine';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -22,12 +22,7 @@ const Plan = Relax(({ relaxProps, opening }: Relaxed<typeof plan> & { opening: O
   const { tid, expressPushFlag, orderPay } = useParams<'DemandPlan'>();
   const leave = useBackToMine(!!orderPay);
   const isParts = sameId(order.supplier?.supplierType, supplierType.parts);
-  const head = (
-    <View style={styles.head}>
-      <BusinessTag type={isParts ? supplierType.parts : supplierType.materials} />
-      <Text style={styles.order}>订单编号：{tid}</Text>
-    </View>
-  );
+  const head = <OrderLine type={isParts ? supplierType.parts : supplierType.materials} tid={tid} />;
   const canAdd = order.settlementType === 'SETTLE_NEXT' && (order.isShowRequire || !!requireId);
   const button = canAdd ? <BottomBar buttons={[{ text: form ? '提交要货单' : '添加要货单', onClick: changeView }]} /> : null;
   return form ? (
@@ -57,7 +52,5 @@ export default StoreProvider(DemandPlanStore)(({ store }: { store: DemandPlanSto
 });
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.md, paddingHorizontal: theme.space.lg },
-  order: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },
   form: { paddingBottom: theme.space.md },
 });

@@ -1,0 +1,111 @@
+import { supplierType } from '../../api/orders/codes';
+import { isIOS, theme } from '../../core/layout';
+import { useInit, useParams, type Opening } from '../../core/page';
+import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { Card } from '../../zokit/basic/card';
+import { GoodsLine } from '../../zokit/biz/goods-line';
+import { OrderLine } from '../../zokit/biz/order-line';
+import { Price } from '../../zokit/biz/price';
+import { AreaRow } from '../../zokit/form/area/area-row';
+import { FormSelect, RowField, type FormInputProps } from '../../zokit/form/form';
+import { DateTimePicker } from '../../zokit/form/picker';
+import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Notice } from '../../zokit/page/notice';
+import { Page } from '../../zokit/page/page';
+import { FormScroll } from '../../zokit/page/scroll';
+import { hasPlanVolume, type PlanForm } from './form';
+import { LeaseAddStore } from './store';
+
+const digits = isIOS ? 'number-pad' : 'numeric';
+
+const record = relaxed<LeaseAddStore>()({ address: 'address', onChange: noop });
+
+interface FieldProps extends Relaxed<typeof record>, Pick<FormInputProps, 'label' | 'required' | 'type' | 'maxLength' | 'keyboardType'> {
+  name: keyof PlanForm;
+  placeholder?: string;
+}
+
+const Field = Relax(
+  ({ relaxProps: { address, onChange }, name, placeholder = '请输入', ...field }: FieldProps) => (
+    <RowField {...field} placeholder={placeholder} defaultValue={String(address[name] ?? '')} onChange={(text) => onChange(name, text)} />
+  ),
+  record,
+);
+
+const Goods = Relax(
+  ({ relaxProps: { tradeItems, settlementType, limit, onChangeNum } }) => {
+    const { pic, skuName, originalPrice, num, unit = '', skuNum } = tradeItems[0] ?? {};
+    return (
+      <Card>
+        <GoodsLine
+          isSmall
+          picture={pic}
+          name={skuName}
+          price={originalPrice ? <Price price={originalPrice} /> : '￥0'}
+          count={settlementType === 'SETTLE_FIRST' ? `x ${num}${unit}` : undefined}
+        />
+        {settlementType === 'SETTLE_NEXT' ? (
+          <RowField
+            required
+            label="方量"
+            placeholder={`请输入方量，数量不可超过${limit} ${unit}`}
+            defaultValue={String(skuNum ?? '')}
+            onChange={onChangeNum}
+            maxLength={6}
+            keyboardType={digits}
+          />
+        ) : null}
+      </Card>
+    );
+  },
+  relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', settlementType: 'settlementType', limit: 'limit', onChangeNum: noop }),
+);
+
+const Fields = Relax(
+  ({ relaxProps: { tradeItems, address, getArea, setLeaseDate } }) => (
+    <>
+      <Card>
+        <DateTimePicker title="租赁时间" mode="datetime" value={address.leaseDate} onChange={setLeaseDate}>
+          <FormSelect required label="租赁时间" placeholder="选择日期" selected={{ value: address.leaseDate }} />
+        </DateTimePicker>
+        <Field required name="contactPerson" label="联系人" maxLength={40} />
+        <Field required name="contactPhone" label="联系电话" type="mobile" />
+        {hasPlanVolume(tradeItems) ? <Field required name="planVolume" label="计划方量" maxLength={9} keyboardType="numeric" /> : null}
+      </Card>
+      <Card>
+        <Field required name="projectName" label="工程名称" maxLength={40} />
+        <AreaRow region={address} onChange={getArea} />
+        <Field name="address" label="详细地址" placeholder="请填写详细地址" maxLength={60} />
+        <Field required name="constructionUnit" label="施工单位" placeholder="请填写施工单位" maxLength={40} />
+        <Field name="deviceNo" label="设备编号" placeholder="请填写设备编号" maxLength={40} />
+      </Card>
+    </>
+  ),
+  relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', address: 'address', getArea: noop, setLeaseDate: noop }),
+);
+
+const form = relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', save: noop });
+
+const Form = Relax(({ relaxProps: { tradeItems, save }, opening }: Relaxed<typeof form> & { opening: Opening }) => {
+  const { tid, planId } = useParams<'LeaseAdd'>();
+  return (
+    <Page title={planId ? '编辑计划单' : '添加计划单'} opening={opening}>
+      {tradeItems.length ? (
+        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<BottomBar buttons={[{ text: '提交计划单', onClick: () => save(tid) }]} />}>
+          <OrderLine type={supplierType.lease} tid={tid} />
+          <Goods />
+          <Fields />
+        </FormScroll>
+      ) : (
+        <Notice icon="receipt-outline" text="该订单没有可租赁的商品" />
+      )}
+    </Page>
+  );
+}, form);
+
+/** When, where and by whom the goods of an order are to be leased. */
+export default StoreProvider(LeaseAddStore)(({ store }: { store: LeaseAddStore }) => {
+  const { tid, planId } = useParams<'LeaseAdd'>();
+  const opening = useInit(() => store.init(tid, planId));
+  return <Form opening={opening} />;
+});

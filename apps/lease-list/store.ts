@@ -1,0 +1,49 @@
+import type { Id } from '../../api/client';
+import type { PlanOrderVO } from '../../api/orders/projects';
+import { planOrderController, requireController } from '../../api/plans/operations';
+import { msg } from '../../core/msg';
+import { Actor, Store } from '../../core/quorra';
+
+interface LeaseListState {
+  requireItemList: readonly PlanOrderVO[];
+  /** The order, once it has been found. */
+  oid: Id;
+  /** More can be planned. */
+  isShowRequire: boolean;
+  /** The plans could not be brought up to date. */
+  isOutdated: boolean;
+}
+
+class LeaseListActor extends Actor<LeaseListState> {
+  defaultState(): LeaseListState {
+    return { requireItemList: [], oid: '', isShowRequire: false, isOutdated: false };
+  }
+}
+
+export class LeaseListStore extends Store<LeaseListActor> {
+  private loads = 0;
+
+  bindActor() {
+    return [new LeaseListActor()];
+  }
+
+  /** Also brings the plans up to date. False: there is nothing to show. */
+  async init(tid: Id = ''): Promise<boolean> {
+    const load = ++this.loads;
+    const isShown = () => !!this.state().oid;
+    const found = await this.read(requireController.findByOrder.ask(tid), { isOptional: isShown() });
+    if (load !== this.loads) return isShown();
+    const order = found?.tradeVO;
+    if (order) {
+      const { planOrderList: requireItemList = [], id: oid = tid, isShowRequire = false } = order;
+      this.set({ requireItemList, oid, isShowRequire, isOutdated: false });
+    } else this.set({ isOutdated: isShown() });
+    return isShown();
+  }
+
+  async cancelRequireItem(oid: Id, planId: Id): Promise<void> {
+    if (await this.send(planOrderController.cancel.ask({ oid, planId }))) msg.emit('app:tip', '取消计划单成功');
+    // A refusal means that the plan is no longer as shown.
+    await this.init(oid);
+  }
+}
