@@ -9,6 +9,7 @@ import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { groups } from '../demo/areas/groupon/groups';
 import { demands } from '../demo/areas/demands/book';
 import { storeBags } from '../demo/areas/distribution/programme';
+import { leases } from '../demo/areas/leases/book';
 import { isForPoints, orders } from '../demo/areas/orders/book';
 import { snapshots } from '../demo/areas/orders/return-paths';
 import { returns } from '../demo/areas/orders/returns';
@@ -42,6 +43,7 @@ snapshots.set(customer, { tid: order.id, returnItems, returnPrice: { totalPrice:
 const [sheet] = demands.of(shop).of(customer);
 const calledOff = orders.of(shop).of(customer).find((one) => callOffs.of(shop).of(one).length)!;
 const callOff = callOffs.of(shop).of(calledOff).find(({ requireStatus }) => requireStatus === 'COMPLETED')!;
+const lease = leases.of(shop).all().find(({ requireStatus }) => requireStatus === 'WAIT_CHECK')!;
 
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
@@ -88,6 +90,10 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   DemandPlanDetail: { item: callOff, sku: callOff.requireSkuItemList[0], waybillRecords: callOffs.of(shop).waybillsOf(callOff, callOff.requireSkuItemList[0]!.skuNo) },
   DemandPlanRemark: { item: callOff },
   DemandRemarkDetail: { requireCode: callOff.requireId },
+  LeaseList: { tid: lease.oid },
+  LeaseAdd: { tid: lease.oid, planId: lease.id },
+  LeaseDetail: { item: lease },
+  Finance: { titleName: '金融服务', imgUrl: `${shop.baseUrl}/pic/poster-charger-4.png` },
   TransportationDetails: { url: `${shop.baseUrl}/manage/declarationMap` },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
   PointsOrderConfirm: { params: exchange },

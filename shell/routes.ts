@@ -94,17 +94,17 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
 
   // Concrete declarations, leases and finance
   ConcreteDeclareChooseGood: { opens: 'on top', load: () => import('../apps/concrete-declare-choose-good') },
-  FinancialInsurance: {},
-  IntentionForm: {},
+  FinancialInsurance: { load: () => import('../apps/financial-insurance') },
+  IntentionForm: { load: () => import('../apps/intention-form') },
   ConcreteDeclareList: { by: ['tid'], load: () => import('../apps/concrete-declare') },
-  LeaseList: { by: ['tid'] },
-  LeaseAdd: { by: ['tid', 'planId'] },
+  LeaseList: { by: ['tid'], load: () => import('../apps/lease-list') },
+  LeaseAdd: { by: ['tid', 'planId'], load: () => import('../apps/lease-add') },
   DeclareDetail: { by: ['declareId'], load: () => import('../apps/declare-detail') },
   DeclareTransport: { by: ['code'], isLastByDefault: true, load: () => import('../apps/declare-transport') },
   DeclareEvaluate: { by: ['transportId'], load: () => import('../apps/declare-evaluate') },
-  LeaseDetail: { opens: 'on top' },
+  LeaseDetail: { opens: 'on top', load: () => import('../apps/lease-detail') },
   DeclareEvaluateDetail: { by: ['transportId'], load: () => import('../apps/declare-evaluate-detail') },
-  Finance: { by: ['titleName', 'imgUrl'] },
+  Finance: { by: ['titleName', 'imgUrl'], load: () => import('../apps/finance') },
 
   // Stores
   StoreAttention: { load: () => import('../apps/store-attention') },

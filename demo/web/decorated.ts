@@ -39,11 +39,38 @@ const goodsCard = ({ goods, goodsInfos }: Article) => {
   </div>`;
 };
 
+const offer = (baseUrl: string, picture: string, bitTitle: string, ...texts: readonly string[]) => ({
+  imgUrl: `${baseUrl}/pic/${picture}.png`,
+  bitTitle,
+  bitSubtitle: JSON.stringify({
+    title: bitTitle,
+    content: texts.map((text, place) => ({ title: ['适用客户', '方案说明', '办理条件'][place], text })),
+    name: '韩经理',
+    url: `${baseUrl}/pic/person-1.png`,
+  }),
+});
+
+const financeOffers = (baseUrl: string): object => ({
+  titleName: '金融服务',
+  imgUrl: `${baseUrl}/pic/poster-charger-4.png`,
+  financeList: [
+    offer(baseUrl, 'mixer-1', '设备融资租赁', '拥有三台以上工程车辆的车队', '首付两成起，最长三十六期，按月还租', '车辆行驶证和近六个月流水'),
+    offer(baseUrl, 'cement-2', '订单融资', '与平台有三个月以上交易的施工企业', '按已确认订单金额的八成放款，随借随还', '采购合同和发货单'),
+  ],
+  insuranceList: [
+    offer(baseUrl, 'pump-3', '工程车辆保险', '搅拌车、泵车、装载机等特种车辆', '车辆损失、第三者责任和操作人员意外一单投保'),
+    offer(baseUrl, 'digger-0', '工程机械一切险', '施工期内的自有和租赁设备', '自然灾害、意外事故和盗抢损失均可赔付'),
+    offer(baseUrl, 'scaffold-5', '履约保证保险', '中标后需要缴纳保证金的施工企业', '以保单代替现金保证金，三个工作日出单'),
+  ],
+});
+
 /** Pages of the client that only decorated pages lead to. */
 const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[] => [
   ['每日签到', 'Sign'],
   ['我的预约', 'PreBuy'],
   ['保险意向', 'IntentionForm'],
+  ['我的保险意向', 'FinancialInsurance'],
+  ['金融产品', 'Finance', financeOffers(baseUrl)],
   ['设置', 'Settings'],
   ['在线客服', 'OnlineService', { aliChatUrl: `${baseUrl}/service/chat` }],
   ['保险产品', 'CustomLink', { url: `${baseUrl}/manage/outside/insurance?productCode=JAH` }],

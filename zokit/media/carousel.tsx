@@ -28,6 +28,8 @@ interface Props<T> {
   /** Points a slide takes along the way; the whole view unless given, so that neighbours stay out of sight. */
   itemSize?: number;
   dots?: boolean;
+  /** A slide pales and shrinks a little as it leaves. */
+  fades?: boolean;
   onSnap?: (index: number) => void;
   /** Must give the carousel its height. */
   style?: StyleProp<ViewStyle>;
@@ -41,7 +43,7 @@ const wrap = (value: number, count: number): number => ((value % count) + count)
 /** Slides of which one shows at a time, moved by finger, mouse or time. Rests while the page is covered. */
 export function Carousel<T>(props: Props<T>) {
   const { data, renderItem, index = 0, loop = false, autoplay = false, interval = 3000, vertical = false } = props;
-  const { itemSize, dots = false, onSnap, style } = props;
+  const { itemSize, dots = false, fades = false, onSnap, style } = props;
   const count = data.length;
   const turns = loop && count > 1;
   // Two slides that turn round need a second pair: the same one is both left and right of the other.
@@ -159,10 +161,18 @@ export function Carousel<T>(props: Props<T>) {
           const box: ViewStyle = vertical
             ? { top: offset, height: length, width: '100%' }
             : { left: offset, width: length, height: '100%' };
+          const leaving = (end: number) =>
+            position.interpolate({ inputRange: [place, place + 1], outputRange: [1, end], extrapolate: 'clamp' });
           const outOfSight = !itemSize && place !== current && !moving && !held;
           return (
             <View key={slot} style={[styles.slide, box, outOfSight && styles.outOfSight]} aria-hidden={!isWeb && outOfSight}>
-              {renderItem(item, slot % count)}
+              {fades ? (
+                <Animated.View style={{ flex: 1, opacity: leaving(0.5), transform: [{ scale: leaving(0.9) }] }}>
+                  {renderItem(item, slot % count)}
+                </Animated.View>
+              ) : (
+                renderItem(item, slot % count)
+              )}
             </View>
           );
         })}
