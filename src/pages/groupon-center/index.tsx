@@ -18,8 +18,6 @@ import { GrouponHotPager } from './components/hot-pager';
 
 const Head = () => (
   <>
-    {/* Goes on from the title bar. */}
-    <Gradient colors={groupColors} style={styles.ground} />
     <GrouponCenterAdvert />
     <GrouponHotPager />
     <View style={styles.title}>
@@ -63,7 +61,6 @@ export default page(
 );
 
 const styles = StyleSheet.create({
-  ground: { position: 'absolute', top: 0, right: 0, left: 0, height: 60 },
   title: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, paddingTop: theme.space.lg, paddingBottom: theme.space.sm, paddingHorizontal: theme.space.lg },
   titleText: { fontSize: theme.font.title, fontWeight: '600', color: theme.color.text },
 });

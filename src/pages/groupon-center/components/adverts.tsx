@@ -2,7 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { screenWidth, theme } from '../../../../core/layout';
 import { goTo } from '../../../../core/pages';
+import { Gradient } from '../../../../zokit/basic/gradient';
 import { Touch } from '../../../../zokit/basic/touch';
+import { groupColors } from '../../../../zokit/groupon/dialog';
 import { Carousel } from '../../../../zokit/media/carousel';
 import { ZOImage } from '../../../../zokit/media/image';
 import { usePage } from '../actions';
@@ -10,7 +12,9 @@ import { usePage } from '../actions';
 export const GrouponCenterAdvert = () => {
   const adverts = usePage(({ main }) => main.grouponAdvert);
   return adverts.length ? (
-    <View style={styles.box}>
+    <View>
+      {/* Goes on from the title bar. */}
+      <Gradient colors={groupColors} style={styles.ground} />
       <Carousel
         data={adverts}
         loop
@@ -21,7 +25,7 @@ export const GrouponCenterAdvert = () => {
             <ZOImage src={artworkUrl} width={WIDTH} height={HEIGHT} resizeMode="cover" />
           </Touch>
         )}
-        style={{ height: HEIGHT }}
+        style={styles.pictures}
       />
     </View>
   ) : null;
@@ -30,4 +34,7 @@ export const GrouponCenterAdvert = () => {
 const WIDTH = screenWidth - 2 * theme.space.md;
 const HEIGHT = WIDTH * 0.4667;
 
-const styles = StyleSheet.create({ box: { marginHorizontal: theme.space.md, overflow: 'hidden', borderRadius: theme.radius.lg } });
+const styles = StyleSheet.create({
+  ground: { position: 'absolute', top: 0, right: 0, left: 0, height: 60 },
+  pictures: { height: HEIGHT, marginHorizontal: theme.space.md, borderRadius: theme.radius.lg },
+});
