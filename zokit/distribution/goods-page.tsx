@@ -10,8 +10,9 @@ import { noop, QL, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { AllList } from '../all-list';
 import { MiniPurchase } from '../biz/mini-purchase';
 import { SearchBox } from '../form/search-box';
-import { FilterDrawer, type FilterService } from '../goods-list/filter-drawer';
+import type { FilterService } from '../goods-list/filter-drawer';
 import { filterFields, isFiltered, type GoodsFilters } from '../goods-list/filters';
+import { MallFilters } from '../goods-list/mall-filters';
 import type { MallGoodsStore, MallShade } from '../goods-list/mall-store';
 import { BarFilter, BarMenu, SortBar } from '../goods-list/sort-bar';
 import { SortMenu } from '../goods-list/sort-menu';
@@ -98,29 +99,6 @@ const Orders = Relax(({ orders, relaxProps: { tabName, sortType, setSort, closeS
   return <SortMenu isOpen={tabName === 'goodsSort'} options={orders} current={current} onSort={setSort} onClose={closeShade} />;
 }, menu);
 
-const drawer = relaxed<MallGoodsStore>()({
-  tabName: 'tabName',
-  filters: 'filters',
-  brandList: 'brandList',
-  closeShade: noop,
-  handleFilterChange: noop,
-});
-
-const Filters = Relax(({ services, brandText, relaxProps }: Relaxed<typeof drawer> & Pick<Kind, 'services' | 'brandText'>) => {
-  const { tabName, filters, brandList, closeShade, handleFilterChange } = relaxProps;
-  return (
-    <FilterDrawer
-      isOpen={tabName === 'goodsFilter'}
-      filters={filters}
-      services={services}
-      brandList={brandList}
-      brandText={brandText}
-      onConfirm={handleFilterChange}
-      onClose={closeShade}
-    />
-  );
-}, drawer);
-
 interface Props extends Kind {
   opening: Opening;
   /** Shows the way to the purchase list. */
@@ -146,7 +124,7 @@ export const DistributionGoodsPage = ({ searches, orders, services, brandText, o
       <Categories />
     </Page>
     {hasBasket ? <MiniPurchase /> : null}
-    <Filters services={services} brandText={brandText} />
+    <MallFilters services={services} brandText={brandText} />
   </>
 );
 

@@ -58,7 +58,7 @@ const withToggled = (props: readonly GoodsPropVO[], propId: number, detailId: nu
     if (detail) detail.checked = !detail.checked;
   });
 
-interface Props {
+export interface FilterDrawerProps {
   isOpen: boolean;
   /** What narrows the list down now. */
   filters: GoodsFilters;
@@ -76,7 +76,7 @@ interface Props {
 
 const nameOf = ({ brandName }: GoodsBrandVO): string => brandName;
 
-const Sections = (props: Props) => {
+const Sections = (props: FilterDrawerProps) => {
   const { filters, services, brandList, brandText = nameOf, hasAreas, color = theme.color.main, onConfirm } = props;
   const [choice, setChoice] = useState(filters);
   const change = (next: Partial<GoodsFilters>) => setChoice({ ...choice, ...next });
@@ -164,7 +164,7 @@ const AddArea = ({ onPress }: { onPress?: () => void }) => (
 );
 
 /** Narrows a goods list down. What is chosen here reaches the list with "确定" only, and is forgotten otherwise. */
-export const FilterDrawer = (props: Props) => {
+export const FilterDrawer = (props: FilterDrawerProps) => {
   const { isOpen, onClose } = props;
   const [openings, setOpenings] = useState({ isOpen, count: 0 });
   if (openings.isOpen !== isOpen) setOpenings({ isOpen, count: openings.count + Number(isOpen) });

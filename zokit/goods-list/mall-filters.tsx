@@ -1,6 +1,6 @@
 import { useCustomer } from '../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { FilterDrawer, type FilterService } from './filter-drawer';
+import { FilterDrawer, type FilterDrawerProps, type FilterService } from './filter-drawer';
 import { isFiltered } from './filters';
 import type { MallGoodsStore, MallShade } from './mall-store';
 import { BarFilter, BarMenu, BarSort, SortBar } from './sort-bar';
@@ -43,7 +43,9 @@ const drawer = relaxed<MallGoodsStore>()({
   handleFilterChange: noop,
 });
 
-interface Props extends Relaxed<typeof drawer> {
+interface Props extends Relaxed<typeof drawer>, Pick<FilterDrawerProps, 'brandText'> {
+  /** The mall's own unless given. */
+  services?: readonly FilterService[];
   /** Offers areas that the goods can be delivered to. */
   hasAreas?: boolean;
   /** Colour of the chosen brands and areas, and of the shop's own goods. */
@@ -51,17 +53,19 @@ interface Props extends Relaxed<typeof drawer> {
 }
 
 /** Lies over the whole page. */
-export const MallFilters = Relax(({ relaxProps: { tabName, filters, brandList, iep, closeShade, handleFilterChange }, hasAreas, color }: Props) => {
+export const MallFilters = Relax(({ relaxProps, services, brandText, hasAreas, color }: Props) => {
+  const { tabName, filters, brandList, iep, closeShade, handleFilterChange } = relaxProps;
   const { isDistributor } = useCustomer();
-  const services: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品', color }];
-  if (isDistributor) services.push({ field: 'selectShareProfits', text: '只看分享赚' });
-  if (iep.isIepAuth) services.push({ field: 'isIep', text: iep.iepInfo?.enterprisePriceName || '企业价' });
+  const own: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品', color }];
+  if (isDistributor) own.push({ field: 'selectShareProfits', text: '只看分享赚' });
+  if (iep.isIepAuth) own.push({ field: 'isIep', text: iep.iepInfo?.enterprisePriceName || '企业价' });
   return (
     <FilterDrawer
       isOpen={tabName === 'goodsFilter'}
       filters={filters}
-      services={services}
+      services={services ?? own}
       brandList={brandList}
+      brandText={brandText}
       hasAreas={hasAreas}
       color={color}
       onConfirm={handleFilterChange}

@@ -1,7 +1,7 @@
 import sharp from 'sharp';
 import { toQR } from 'toqr';
 
-import type { MiniProgramCodeRequest } from '../../../api/distribution/performance';
+import { plain } from '../../form';
 import { anyone, Refusal, type Area, type Paths } from '../../route';
 import { banOf } from '../distribution/distributors';
 import { groups } from '../groupon/groups';
@@ -27,13 +27,16 @@ async function qrPicture(text: string, margin = 4): Promise<string> {
 
 /** Codes on posters lead to the shop's mobile site. */
 const paths: Paths = {
-  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<MiniProgramCodeRequest>(({ shop, body }): Promise<string> => {
-    const seller = shop.customers.byId(body.inviteeId ?? '');
-    if (seller && banOf(seller) !== undefined) throw new Refusal('K-070003', '您的小店已被禁用');
-    const inviter = encodeURIComponent(body.inviteeId ?? '');
-    if ('tag' in body) return qrPicture(`${shop.baseUrl}/h5/${body.tag === 'shop' ? 'shop-index' : 'register'}/${inviter}`, 8);
-    return qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}${inviter && `?inviteeId=${inviter}`}`);
-  }),
+  'POST /distribution/miniProgram-code/distributionMiniProgramQrCode': anyone<Partial<Record<'inviteeId' | 'tag' | 'skuId', string>>>(
+    ({ shop, body }): Promise<string> => {
+      const { inviteeId = '', tag, skuId = '' } = plain(body, { inviteeId: '', tag: '', skuId: '' });
+      const seller = shop.customers.byId(inviteeId);
+      if (seller && banOf(seller) !== undefined) throw new Refusal('K-070003', '您的小店已被禁用');
+      const inviter = encodeURIComponent(inviteeId);
+      if (tag) return qrPicture(`${shop.baseUrl}/h5/${tag === 'shop' ? 'shop-index' : 'register'}/${inviter}`, 8);
+      return qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(skuId)}${inviter && `?inviteeId=${inviter}`}`);
+    },
+  ),
   'POST /goods/getSkuQrCode': anyone<{ skuId: string; shareUserId: string | null }>(
     ({ shop, body }): Promise<string> => qrPicture(`${shop.baseUrl}/h5/goods-detail/${encodeURIComponent(body.skuId)}`),
   ),
