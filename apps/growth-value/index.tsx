@@ -41,6 +41,7 @@ const renderRow = (row: GrowthMovement) => (
 
 /** What the customer has earned towards the next member level. */
 export default StoreProvider(GrowthValueStore)(({ store }: { store: GrowthValueStore }) => {
+  // What could not be had comes with the next login; the card offers a retry itself.
   useInit(() => store.init());
   useUncovered(() => store.refresh());
   return (

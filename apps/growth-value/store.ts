@@ -23,14 +23,18 @@ export class GrowthValueStore extends Store<GrowthValueActor> {
     return [new GrowthValueActor()];
   }
 
-  async init(): Promise<void> {
-    const rules = this.read(bossCustomerController.queryGrowthValueIntroduction.ask(), quietly);
-    await this.load();
-    this.set({ rules: (await rules)?.remark ?? '' });
+  init(): Promise<boolean> {
+    void this.loadRules();
+    return this.load();
+  }
+
+  private async loadRules(): Promise<void> {
+    const rules = await this.read(bossCustomerController.queryGrowthValueIntroduction.ask(), quietly);
+    this.set({ rules: rules?.remark ?? '' });
   }
 
   /** What is there stays where nothing newer can be had. */
-  async load(options?: AskOptions): Promise<void> {
+  async load(options?: AskOptions): Promise<boolean> {
     const loadOwn = async () => {
       const own = await this.read(customerLevelBaseController.getCustomerLevelRightsInfos.ask(), options);
       this.set({ own: own ?? this.state().own ?? null });
@@ -40,6 +44,7 @@ export class GrowthValueStore extends Store<GrowthValueActor> {
       this.set({ levels: (list && (list.customerLevelVOList ?? [])) ?? this.state().levels ?? null });
     };
     await Promise.all([loadOwn(), loadLevels()]);
+    return !!this.state().own && !!this.state().levels;
   }
 
   refresh(): void {

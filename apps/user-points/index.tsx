@@ -56,6 +56,7 @@ const renderRow = (row: PointsMovement) => {
 
 /** The customer's points, and what has moved them. */
 export default StoreProvider(PointsStore)(({ store }: { store: PointsStore }) => {
+  // What could not be had comes with the next login; the card offers a retry itself.
   useInit(() => store.init());
   useUncovered(() => store.refresh());
   return (

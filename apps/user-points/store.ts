@@ -24,19 +24,24 @@ export class PointsStore extends Store<PointsActor> {
     return [new PointsActor()];
   }
 
-  async init(): Promise<void> {
-    void this.load();
+  init(): Promise<boolean> {
+    void this.rule();
+    return this.load();
+  }
+
+  private async rule(): Promise<void> {
     const rules = await this.read(systemPointsConfigController.query.ask(), quietly);
     this.set({ pointsRule: rules?.remark ?? '' });
   }
 
   /** What is there stays where nothing newer can be had. */
-  async load(options?: AskOptions): Promise<void> {
+  async load(options?: AskOptions): Promise<boolean> {
     const expiring = this.read(customerPointsController.queryWillExpirePoints.ask(), quietly);
     const center = await this.read(customerBaseController.findCustomerCenterInfo.ask(), options);
     this.set({ pointsValue: center ? (center.pointsAvailable ?? 0) : (this.state().pointsValue ?? null) });
     const willExpire = await expiring;
     if (willExpire) this.set({ willExpire });
+    return !!center;
   }
 
   refresh(): void {

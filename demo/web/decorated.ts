@@ -75,6 +75,8 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['在线客服', 'OnlineService', { aliChatUrl: `${baseUrl}/service/chat` }],
   ['保险产品', 'CustomLink', { url: `${baseUrl}/manage/outside/insurance?productCode=JAH` }],
   ['我的余额', 'BalanceHome'],
+  ['余额提现', 'BalanceCash'],
+  ['提现记录', 'BalanceCashRecord'],
   ['会员中心', 'MemberCenter'],
   ['积分商城', 'PointsMall'],
   ['兑换记录', 'PointsOrderList'],

@@ -22,6 +22,7 @@ const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: stri
     [DAILY, 'offer-mixer-4', ownPage('integral-mall')],
   ],
   securitiesCenter: [[ONCE, 'offer-cement-3', { linkKey: 'categoryList', info: { cataId: 1192, name: cateName(1192) } }]],
+  memberCenter: [[ONCE, 'offer-pipe-6', ownPage('integral-mall')]],
   integralMall: [[ONCE, 'offer-barrel-2', ownPage('member-center')], [DAILY, 'offer-gear-5', ownPage('couponCenter')]],
   groupChannel: [
     [DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }],
@@ -40,6 +41,7 @@ const menu: readonly (readonly [title: string, picture: string, target?: LinkTar
   ['我的', 'person-3', ownPage('UserCenter')],
   ['我的订单', 'logo-5', ownPage('order')],
   ['退货退款', 'logo-6', ownPage('myReturnOrder')],
+  ['会员中心', 'person-1', ownPage('member-center')],
   ['积分商城', 'logo-3', ownPage('integral-mall')],
   ['敬请期待', 'logo-7'],
 ];

@@ -24,9 +24,10 @@ const settingPage = reducerPage('MessagePushSetting', {
 export const { page, usePage, useActions } = settingPage.actions((run) => ({
   allow: (isShow: boolean) => run.commonChange('main.isShow', isShow),
 
-  async load(): Promise<void> {
+  async load(): Promise<boolean> {
     const found = await run.read(umengConfigController.getConfigDetail.ask());
     run.init({ main: { pushState: found?.pushCustomerEnableVO ?? null } });
+    return !!found;
   },
 
   /** Moves at once, and back again if the shop refuses. */
