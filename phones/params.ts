@@ -7,6 +7,7 @@ import { bankAccounts } from '../demo/areas/bank-accounts';
 import { orderLine, stage } from '../demo/areas/checkout/staged';
 import { runningOffers } from '../demo/areas/flash-sale/scenes';
 import { groups } from '../demo/areas/groupon/groups';
+import { declarations } from '../demo/areas/declarations/book';
 import { demands } from '../demo/areas/demands/book';
 import { storeBags } from '../demo/areas/distribution/programme';
 import { leases } from '../demo/areas/leases/book';
@@ -45,6 +46,8 @@ const calledOff = orders.of(shop).of(customer).find((one) => callOffs.of(shop).o
 const callOff = callOffs.of(shop).of(calledOff).find(({ requireStatus }) => requireStatus === 'COMPLETED')!;
 const lease = leases.of(shop).all().find(({ requireStatus }) => requireStatus === 'WAIT_CHECK')!;
 
+const declared = declarations.of(shop).ofCustomer(customer).find(({ code }) => code)!;
+
 /** What most pages are opened with, by the parameter's name. */
 const byName = {
   customerId: customer.customerId,
@@ -61,6 +64,9 @@ const byName = {
   oId: order.id,
   orderId: order.id,
   deliverId: order.tradeDelivers[0]!.deliverId,
+  declareId: declared.declareId,
+  code: declared.code,
+  transportId: declarations.of(shop).trucksOf(declared)[0]!.transportId,
   rid: returns.of(shop).of(customer)[0]!.id,
   drawCashId: withdrawals.add(customer, { drawCashId: '1', drawCashSum: 20, customerOperateStatus: 0, auditStatus: 0 }).drawCashId,
 };
@@ -94,6 +100,8 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   LeaseAdd: { tid: lease.oid, planId: lease.id },
   LeaseDetail: { item: lease },
   Finance: { titleName: '金融服务', imgUrl: `${shop.baseUrl}/pic/poster-charger-4.png` },
+  ConcreteDeclareList: { tid: declared.orderCode },
+  ConcreteDeclareChooseGood: { params: [sku!], tid: declared.orderCode, listShow: false, editFlag: '', showPrice: true },
   TransportationDetails: { url: `${shop.baseUrl}/manage/declarationMap` },
   RefundFirstStep: { tid: orderIn('AUDIT').id },
   PointsOrderConfirm: { params: exchange },

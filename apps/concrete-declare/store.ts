@@ -62,7 +62,9 @@ export class DeclareStore extends Store<DeclareActor> {
     }
     const { val, edit } = this.handed;
     await this.load(tid);
-    return this.state().head ? this.openForm(edit ? { change: edit, chosen: val } : { chosen: val }) : false;
+    const isOpen = await this.openForm(edit ? { change: edit, chosen: val } : { chosen: val });
+    if (isOpen) this.handed = null;
+    return isOpen;
   }
 
   /** One left behind for another order is out of date. */
@@ -111,15 +113,18 @@ export class DeclareStore extends Store<DeclareActor> {
     ]);
     if (!base || !settings) return false;
     const [declared] = base.declareOrderVOList ?? [];
-    if (!known) {
-      const { contactName: registrant, contactPhone: registrantPhone } = contact?.context ?? {};
-      this.set({ form: newForm(base, { registrant, registrantPhone }, isVolumeFixed(head), chosen) });
-    } else if (declared) {
-      this.set({ form: change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared) });
-    } else {
-      msg.emit('app:tip', '加载失败，请稍后重试');
+    const { contactName: registrant, contactPhone: registrantPhone } = contact?.context ?? {};
+    let form: DeclareForm;
+    if (!known) form = newForm(base, { registrant, registrantPhone }, isVolumeFixed(head), chosen);
+    else if (declared) form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared);
+    else {
+      msg.emit('app:tip', '报单不存在');
+      return false;
     }
-    return !known || !!declared;
+    return !!this.ifOnTop(() => {
+      this.set({ form });
+      return true;
+    });
   }
 
   toAddPage(): Promise<boolean> {
