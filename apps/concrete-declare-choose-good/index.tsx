@@ -31,8 +31,9 @@ class ChooseGoodStore extends Store<GoodsActor> {
     return [new GoodsActor()];
   }
 
-  init(params: Given['params'] = []): void {
-    this.set({ params });
+  /** A link can bring anything. */
+  init(params: unknown): void {
+    this.set({ params: Array.isArray(params) ? (params as GoodsInfo[]).filter((one) => one?.goodsInfoId) : [] });
   }
 
   handleChecked({ goodsInfoId }: GoodsInfo): void {

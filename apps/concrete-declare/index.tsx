@@ -26,7 +26,8 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
   const order = (
     <View style={styles.order}>
       <BusinessTag type={supplierType.concrete} />
-      <Text style={styles.number}>订单编号：{tid}</Text>
+      {/* A link can bring anything. */}
+      <Text style={styles.number}>订单编号：{typeof tid === 'object' ? '' : tid}</Text>
     </View>
   );
   const mayAct = !!head && !sameId(head.isEmployee, 1) && !contractSuspend && (head.isShowAddDecl || !!form?.declareId);

@@ -22,7 +22,7 @@ const MODIFY = 'POST /mobile/declareorder/modify';
 const PAGE = 'POST /mobile/declareorder/declInfoByPage';
 
 async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}, settlementType = 'SETTLE_NEXT') {
-  const given = {
+  const given: Parameters<typeof fakeBackEnd>[0] = {
     [HEAD]: { context: { orderCode: 'O1', isShowAddDecl: true, tradeVO: { id: 'O1', settlementType } } },
     [BASE]: { context: { orderCode: 'O1', tradeVO: { tradeItems: [line] }, goodsInfoVOS: [], declareOrderVOList: [known] } },
     'POST /concretesetting/web/list': { context: { concreteSettingVOList: [] } },

@@ -184,5 +184,5 @@ const styles = StyleSheet.create({
   },
   star: { position: 'absolute', left: theme.space.xs + 2, fontSize: theme.font.md, color: theme.color.danger },
   label: { fontSize: theme.font.md, color: theme.color.text },
-  options: { flex: 1, justifyContent: 'flex-end', columnGap: theme.space.lg },
+  options: { flex: 1, maxWidth: 240, marginLeft: 'auto' },
 });
