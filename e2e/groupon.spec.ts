@@ -31,6 +31,7 @@ test('a buyer joins a group that lacks one member, and the order goes on', async
 test('a group that runs out while its opener looks for members is refunded', async ({ page, shop, remember, open, goTo }) => {
   const buyer = await remember(accounts.buyer.phone);
   const order = orders.of(shop).of(buyer).find(({ tradeGroupon }) => tradeGroupon?.grouponOrderStatus === 1)!;
+  await page.clock.install();
   await open();
   await goTo('GroupOrderList');
   await page.getByRole('button', { name: '邀请参团' }).click();
@@ -39,11 +40,8 @@ test('a group that runs out while its opener looks for members is refunded', asy
   await expect(poster.getByRole('img', { name: '商品码' })).toBeVisible();
   await poster.getByRole('button', { name: '关闭' }).click();
 
-  const group = groups.of(shop).find(order.tradeGroupon!.grouponNo)!;
-  groups.of(shop).endGroup(group, Date.now() + 2500);
-  await page.getByRole('button', { name: '返回' }).click();
-  // The page reads the new end as it opens.
-  await page.getByRole('button', { name: '邀请参团' }).click();
+  groups.of(shop).endGroup(groups.of(shop).find(order.tradeGroupon!.grouponNo)!, Date.now());
+  await page.clock.fastForward('24:00:00');
   await expect(page.getByText('活动已结束，你来晚了!')).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
   await expect(page.getByText('拼团失败，金额退回')).toHaveCount(2);
