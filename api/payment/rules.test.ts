@@ -7,7 +7,7 @@ test.each([
   ['已完成', false, { customerOperateStatus: 0, auditStatus: 2, drawCashStatus: '2' }],
   ['待审核', false, { customerOperateStatus: 0, auditStatus: 2, drawCashStatus: 1 }],
   ['', false, { customerOperateStatus: 0, auditStatus: 2, drawCashStatus: 0 }],
-  ['', false, {}],
+  ['', false, { auditStatus: 0 }],
 ] as const)('"%s", to be cancelled: %s, for %j', (text, cancellable, withdrawal) => {
   expect(withdrawalStateText(withdrawal)).toBe(text);
   expect(mayCancelWithdrawal(withdrawal)).toBe(cancellable);

@@ -9,6 +9,7 @@ type Withdrawal = Pick<CustomerDrawCashVO, 'customerOperateStatus' | 'auditStatu
 /** Empty for a state without a text. */
 export function withdrawalStateText({ customerOperateStatus, auditStatus, drawCashStatus }: Withdrawal): string {
   if (sameId(customerOperateStatus, 1)) return '已取消';
+  if (!sameId(customerOperateStatus, 0)) return '';
   if (sameId(auditStatus, 0)) return '待审核';
   if (sameId(auditStatus, 1)) return '已打回';
   if (!sameId(auditStatus, 2)) return '';
