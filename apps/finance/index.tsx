@@ -8,12 +8,16 @@ import type { PageParams } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Touch } from '../../zokit/basic/touch';
 import { ZOImage } from '../../zokit/media/image';
+import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 import { HtmlView } from '../../zokit/web/html-view';
 import { ConsultationCard, type Consultation } from './components/consultation-card';
 import { FinanceStore } from './store';
 
 type Offers = NonNullable<PageParams['Finance']['financeList']>;
+
+/** Links bring anything along. */
+const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 const escaped = (text: string): string => text.replace(/[&"<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -48,13 +52,15 @@ const Card = Relax(
 /** A service of the shop: a long picture, with the offers that may lie over it. */
 export default StoreProvider(FinanceStore)(() => {
   const { titleName, imgUrl, financeList, insuranceList } = useParams<'Finance'>();
+  const picture = textOf(imgUrl);
   // More offers than the picture is high must still be reached.
   const [tilesHeight, setTilesHeight] = useState(0);
   return (
-    <Page title={titleName}>
-      <ScrollView>
+    <Page title={textOf(titleName)}>
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+        {picture || financeList || insuranceList ? null : <Notice icon="file-tray-outline" text="暂无内容" />}
         <View style={{ minHeight: tilesHeight && TILES_TOP + tilesHeight }}>
-          {imgUrl ? <HtmlView html={`<img alt="" src="${escaped(String(imgUrl))}">`} css="img { display: block; width: 100%; }" /> : null}
+          {picture ? <HtmlView html={`<img alt="" src="${escaped(picture)}">`} css="img { display: block; width: 100%; }" /> : null}
           <View style={styles.tiles} onLayout={({ nativeEvent: { layout } }) => setTilesHeight(layout.height)}>
             <Tiles offers={financeList} />
             <Tiles offers={insuranceList} />

@@ -58,6 +58,19 @@ test('a plan whose record did not come is not there to be saved', async () => {
   expect([isReady, store.state().tradeItems, heard]).toEqual([false, [], ['系统繁忙']]);
 });
 
+test.each([
+  ['refused', [plan], []],
+  ['accepted, and the answer lost', [{ ...plan, id: 'L2' }, plan], ['LeaseList']],
+])('the form is left only if the plan is there: %s', async (_, planOrderList, moves) => {
+  const order = { id: 'O1', settlementType: 'SETTLE_FIRST', tradeItems: [item('1', 30)], planOrderList: [plan] };
+  const answers = { 'GET /trade/require/O1': { context: { tradeVO: order } }, 'POST /trade/createPlanOrder': { code: 'S-000002', message: '网络超时' } };
+  const { store } = await open({ answers });
+  fill(store);
+  answers['GET /trade/require/O1'].context.tradeVO = { ...order, planOrderList };
+  await store.save('O1');
+  expect(heard).toEqual(['网络超时', ...moves]);
+});
+
 test.each<[string, string, Record<string, string>, string | undefined]>([
   ['', 'SETTLE_NEXT', {}, '请填写方量'],
   ['1.5', 'SETTLE_NEXT', {}, '方量仅支持数字输入'],

@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { regionOf } from '../../api/customers/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { sameId } from '../../api/ids';
-import type { PlanLine } from '../../api/orders/projects';
+import type { PlanLine, PlanOrderVO } from '../../api/orders/projects';
 import type { TradeVO } from '../../api/orders/records';
 import { planOrderController, requireController } from '../../api/plans/operations';
 import type { PlanOrderRequest } from '../../api/plans/records';
@@ -21,11 +21,13 @@ interface LeaseAddState {
   /** A plan is changed, not added. */
   editFlag: boolean;
   address: PlanForm;
+  /** Plans that the order had before. */
+  known: readonly Id[];
 }
 
 class LeaseAddActor extends Actor<LeaseAddState> {
   defaultState(): LeaseAddState {
-    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, address: emptyPlan };
+    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, address: emptyPlan, known: [] };
   }
 }
 
@@ -38,7 +40,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
   async init(tid: Id = '', planId?: Id): Promise<boolean> {
     const order = (await this.read(requireController.findByOrder.ask(tid)))?.tradeVO;
     if (!order) return false;
-    const { tradeItems = [], settlementType } = order;
+    const { tradeItems = [], settlementType, planOrderList = [] } = order;
     if (!tradeItems.length) return true;
     const goods = await this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: tradeItems.map(({ skuId }) => skuId) }));
     if (!goods) return false;
@@ -57,6 +59,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
       limit: add(first!.num, plannedOf(first!.skuId)),
       editFlag: !!plan,
       address: plan ? { ...plan, leaseDate: plan.leaseDate && formatMinute(plan.leaseDate) } : emptyPlan,
+      known: planOrderList.map(({ id }) => id),
     });
     return true;
   }
@@ -85,6 +88,13 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     if (!isComplete(address, tradeItems, hasVolume)) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
     const saved = await this.send(editFlag ? planOrderController.edit.ask(plan) : planOrderController.create.ask({ ...plan, oid: String(tid) }));
-    if (saved) this.ifOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
+    if (saved || (!editFlag && (await this.isThere(tid, plan)))) this.ifOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
+  }
+
+  /** An answer that was lost may have been a yes: the plan must not be made twice. */
+  private async isThere(tid: Id, { leaseDate, contactPhone }: PlanOrderRequest): Promise<boolean> {
+    const found = await this.read(requireController.findByOrder.ask(tid), { isOptional: true });
+    const isNew = ({ id }: PlanOrderVO) => !this.state().known.some((one) => sameId(one, id));
+    return !!found?.tradeVO?.planOrderList?.some((one) => isNew(one) && one.leaseDate === leaseDate && one.contactPhone === contactPhone);
   }
 }
