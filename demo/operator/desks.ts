@@ -100,7 +100,7 @@ function payloads(shop: Shop): [string, PushPayload][] {
     ['Evaluations', { type: 9, node: 6 }],
     ['Goods to evaluate', { type: 9, node: 7, ...line }],
     ['Store to evaluate', { type: 9, node: 8, ...line }],
-    ["A distributor's latest order", { type: 11, node: 0, id: orders.of(shop).earnedBy(customerNamed(shop, 'distributor'))[0]?.id }],
+    ["A distributor's latest order", { type: 11, node: 0, id: orders.of(shop).all().find(({ inviteeId }) => inviteeId)?.id }],
     ["A distributor's customers", { type: 11, node: 1 }],
     ['Any page, by its route name', { type: 12, router: 'Settings' }],
   ];

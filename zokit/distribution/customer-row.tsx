@@ -26,7 +26,9 @@ export const CustomerRow = ({ name, img, since, time, amount, orderNum }: Props)
           {name}
         </Text>
         <Text allowFontScaling={false} style={styles.note}>
-          已购买<Text style={styles.figure}>{orderNum || 0}</Text>单
+          {since}
+          {/* Without a time it would be today's date. */}
+          {time ? formatDay(time) : '-'}
         </Text>
       </View>
       <View style={styles.line}>
@@ -34,9 +36,7 @@ export const CustomerRow = ({ name, img, since, time, amount, orderNum }: Props)
           累计消费金额：<Text style={styles.figure}>{amount || '0'}</Text>
         </Text>
         <Text allowFontScaling={false} style={styles.note}>
-          {since}
-          {/* Without a time it would be today's date. */}
-          {time ? formatDay(time) : '-'}
+          已购买<Text style={styles.figure}>{orderNum || 0}</Text>单
         </Text>
       </View>
     </View>
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: theme.space.sm },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space.sm },
   name: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, fontWeight: '600', color: theme.color.text },
-  note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
+  note: { flexShrink: 0, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   figure: { color: theme.color.main },
 });
