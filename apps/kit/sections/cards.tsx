@@ -13,6 +13,7 @@ import { AddressCard, ChosenAddress } from '../../../zokit/biz/address-card';
 import { BusinessTag } from '../../../zokit/biz/business-tag';
 import { GiftLine } from '../../../zokit/biz/gift-line';
 import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
+import { OrderLine } from '../../../zokit/biz/order-line';
 import { Price, SplitPrice } from '../../../zokit/biz/price';
 import { RulesDialog } from '../../../zokit/biz/rules-dialog';
 import { SalePicture } from '../../../zokit/biz/sale-picture';
@@ -31,6 +32,7 @@ const LONG = 'P·O 42.5 普通硅酸盐水泥 袋装 抗压强度高 适合梁�
 const Orders = () => (
   <Sample title="Order card: a store with its goods, a number with pictures" wide>
     <Card style={{ backgroundColor: theme.color.page, paddingBottom: theme.space.md }}>
+      <OrderLine type={2} tid="O202701010001" />
       <Card>
         <CardHead tag={<BusinessTag type={2} />} title="O202701010001" state="待支付" />
         <GoodsLine isSmall picture={picture('cement-3')} name={LONG} spec="50kg" count="x200袋" />

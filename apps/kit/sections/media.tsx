@@ -69,6 +69,7 @@ const Carousels = () => {
         loop
         autoplay
         vertical
+        fades
         renderItem={(text) => <Text style={{ lineHeight: 42, fontSize: theme.font.md, color: theme.color.text }}>{text}</Text>}
         style={{ height: 42 }}
       />
