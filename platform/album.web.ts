@@ -1,3 +1,5 @@
+import { fetchPicture } from './fetch-picture';
+
 /** A browser has no album: the picture goes to the downloads. */
 export async function saveToAlbum(base64: string, fileName: string): Promise<void> {
   const link = document.createElement('a');
@@ -8,7 +10,7 @@ export async function saveToAlbum(base64: string, fileName: string): Promise<voi
 
 export async function downloadToAlbum(address: string): Promise<void> {
   // A link alone would open a picture of another origin.
-  const picture = await (await fetch(address)).blob();
+  const picture = await fetchPicture(address);
   const link = document.createElement('a');
   link.href = URL.createObjectURL(picture);
   link.download = `picture.${picture.type.split('/')[1] ?? 'jpg'}`;

@@ -1,10 +1,11 @@
+import { fetchPicture } from './fetch-picture';
 import type { PictureShareOptions } from './picture-share';
 
 async function open(addresses: readonly string[]): Promise<boolean> {
   if (!navigator.canShare) return false;
   const files = await Promise.all(
     addresses.map(async (address, place) => {
-      const picture = await (await fetch(address)).blob();
+      const picture = await fetchPicture(address);
       return new File([picture], `${place + 1}.${picture.type.split('/')[1]}`, { type: picture.type });
     }),
   );

@@ -208,7 +208,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
 
   // Distribution, shop, goods and materials
   DistributionShopIndex: { load: () => import('../apps/distribution-shop-index') },
-  GraphicMaterial: { by: ['goodsInfoId'] },
+  GraphicMaterial: { by: ['goodsInfoId'], load: () => import('../apps/graphic-material') },
   DistributionGoodsDetail: { by: ['goodsId', 'skuId'], load: () => import('../apps/distribution-goods-detail') },
   DistributionGoodsList: { opens: 'in place', load: () => import('../apps/distribution-goods-list') },
   ShopGoods: { opens: 'in place', load: () => import('../apps/shop-goods') },
@@ -219,7 +219,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
     load: () => import('../src/pages/reward-center'),
     means: () => (isDistributor() ? 'DistributionCenter' : 'RewardCenter'),
   },
-  MaterialCircle: {},
+  MaterialCircle: { load: () => import('../src/pages/material-circle') },
 };
 
 /** Every shared component in its states, for whoever works on them. */

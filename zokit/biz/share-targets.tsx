@@ -43,7 +43,7 @@ export const WECHAT = '#07c160';
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch', paddingHorizontal: theme.space.sm },
-  target: { width: '25%', alignItems: 'center', gap: theme.space.sm, paddingVertical: theme.space.md },
+  target: { minWidth: '25%', alignItems: 'center', gap: theme.space.sm, paddingVertical: theme.space.md },
   off: { opacity: 0.4 },
   disc: { width: DISC, height: DISC, alignItems: 'center', justifyContent: 'center', borderRadius: DISC / 2 },
   label: { fontSize: theme.font.sm, color: theme.color.textSecond },

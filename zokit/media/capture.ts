@@ -13,8 +13,7 @@ export async function captureView(view: RefObject<View | null>, quality = 0.9): 
 }
 
 /**
- * Saves a captured view to the album, by way of a cache file that the next one of that name replaces. Rejects when it
- * isn't saved; of a missing permission the user has been told.
+ * Saves a captured view to the album. Rejects when it isn't saved; of a missing permission the user has been told.
  */
 export async function savePicture(base64: string, fileName = 'b2b-qrcode.png'): Promise<void> {
   // No fault, but an answer, as a refused request is.
@@ -30,4 +29,11 @@ export async function savePictureAt(address: string): Promise<void> {
     () => false,
   );
   msg.emit('app:tip', isSaved ? '保存成功' : '保存失败');
+}
+
+/** Saves several pictures side by side, and answers how many are saved. Null: the user doesn't allow it, and has been told. */
+export async function savePictures(saves: readonly (() => Promise<void>)[]): Promise<number | null> {
+  if (!(await mayUse('album'))) return null;
+  const outcomes = await Promise.allSettled(saves.map((save) => save()));
+  return outcomes.filter(({ status }) => status === 'fulfilled').length;
 }

@@ -21,12 +21,14 @@ interface Props {
   zoom?: boolean;
   /** What a screen reader says; a picture without it is decoration. */
   alt?: string;
+  /** The picture is there. */
+  onLoad?: () => void;
 }
 
 const asSize = (size: unknown) => (typeof size === 'number' || typeof size === 'string' ? size : undefined);
 
 /** A picture of the shop's storage, asked for at the width it is drawn with. Its box never changes while it loads. */
-export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoom = false, alt }: Props) {
+export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoom = false, alt, onLoad }: Props) {
   const given = StyleSheet.flatten([width === undefined ? null : { width }, height === undefined ? null : { height }, style]);
   const box = Object.keys(given).length ? given : styles.fill;
   const request = {
@@ -56,7 +58,10 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
           uri={uri}
           fit={resizeMode}
           alt={alt}
-          onLoad={() => setOutcome({ uri, loaded: true })}
+          onLoad={() => {
+            setOutcome({ uri, loaded: true });
+            onLoad?.();
+          }}
           onError={() => setOutcome({ uri, loaded: false })}
         />
       ) : null}
