@@ -1,3 +1,3 @@
-/** Browsers show no splash screen. */
+/** The page itself brings the splash screen, so it is there before the client's code. */
 export const keepSplash = (): void => {};
-export const hideSplash = (): void => {};
+export const hideSplash = (): void => document.getElementById('splash')?.remove();

@@ -6,6 +6,7 @@ import { StatusBar, View } from 'react-native';
 
 import { readVisitRule } from '../core/access';
 import { globals } from '../core/globals';
+import { isWeb } from '../core/layout';
 import { isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
@@ -22,6 +23,7 @@ import { listenToBus, nav, tryLogin } from './navigation-events';
 import { Notice } from './notice';
 import { Overlays } from './overlays';
 import { RootNavigator } from './root-navigator';
+import { likelyPages, tabScreens } from './routes';
 
 keepSplash();
 
@@ -32,6 +34,12 @@ async function checkLogin(): Promise<boolean> {
   if (!isKnown) return false;
   if (await isLogin()) void tryLogin();
   return true;
+}
+
+/** Fetches the scripts of the pages that most likely come next, one by one so that nothing has to queue behind them. */
+async function fetchLikelyPages(): Promise<void> {
+  if (!isWeb || __DEV__) return;
+  for (const load of likelyPages) await load().catch(() => undefined);
 }
 
 function readPayload(text: string): PushPayload | null {
@@ -52,9 +60,13 @@ export const AppRoot = () => {
   const tapped = useRef<PushPayload | null>(null);
 
   const begin = useCallback(async () => {
+    // Asked for together with the rule; a failure shows where the page stands.
+    const home = tabScreens.Main.fetchPage().catch(() => undefined);
     if (await checkLogin()) {
+      if (globals.token || !globals.needLogin) await home;
       setPhase('initialised');
       setTimeout(hideSplash, 20);
+      setTimeout(() => void fetchLikelyPages(), 4000);
     } else {
       setPhase('failed');
       hideSplash();

@@ -33,8 +33,16 @@ class Guard extends Component<{ onRetry: () => void; children: ReactNode }, { ha
  * A page whose code is fetched when it is first opened. React's own `lazy` would hold a page back for 300 ms after
  * its code is there, and draw it over and over meanwhile.
  */
-export function lazyPage(load: Load): ComponentType<object> {
+export function lazyPage(load: Load) {
   let loaded: ComponentType<object> | undefined;
+
+  /** Fetches the page's code, if need be before anything draws the page. */
+  const fetchPage = async (): Promise<void> => {
+    if (loaded) return;
+    const page = await load();
+    await pageNeeds();
+    loaded = page.default as ComponentType<object>;
+  };
 
   const LazyPage = (props: object) => {
     const [attempt, setAttempt] = useState(0);
@@ -44,13 +52,9 @@ export function lazyPage(load: Load): ComponentType<object> {
     const [customer, setCustomer] = useState(0);
     useNewCustomer((hadNone) => hadNone || setCustomer(customer + 1));
     useEffect(() => {
-      if (loaded) return;
-      load()
-        .then(async (page) => {
-          await pageNeeds();
-          loaded = page.default as ComponentType<object>;
-          setPage(() => loaded);
-        })
+      fetchPage()
+        // The code may also have come since this was drawn.
+        .then(() => setPage(() => loaded))
         .catch((reason: unknown) => {
           // Looks like a lost connection to whoever sees it, also when the code itself is at fault.
           // eslint-disable-next-line no-console
@@ -70,5 +74,5 @@ export function lazyPage(load: Load): ComponentType<object> {
       </Guard>
     );
   };
-  return memo(LazyPage);
+  return Object.assign(memo(LazyPage), { fetchPage });
 }

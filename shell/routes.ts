@@ -231,9 +231,19 @@ const component = ({ load }: Pick<Line<never>, 'load'> = {}) => (load ? lazyPage
 
 export const routersConfig = [...lines].map(([name, line]) => ({ name, component: component(line) }));
 
+/** What most visitors open after the home page. */
+export const likelyPages: readonly Load[] = [
+  pages.GoodsClassify,
+  pages.GoodsListWithoutBottom,
+  pages.Search,
+  pages.GoodsDetail,
+  pages.Login,
+  pages.PurchaseOrderWithoutBottom,
+].flatMap(({ load }) => load ?? []);
+
 /** What a tab can show. The keys are screens of the tab page, not routes. */
 export const tabScreens = {
-  Main: component({ load: () => import('../apps/main') }),
+  Main: lazyPage(() => import('../apps/main')),
   GoodsList: component(pages.GoodsList),
   UserCenter: component({ load: () => import('../apps/user-center') }),
   PurchaseOrder: component(pages.PurchaseOrderWithoutBottom),

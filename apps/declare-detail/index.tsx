@@ -1,3 +1,5 @@
+import '../../zokit/form/area/regions-first';
+
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { concreteSettingController, declareOrderController } from '../../api/declarations/operations';

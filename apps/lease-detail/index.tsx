@@ -1,3 +1,5 @@
+import '../../zokit/form/area/regions-first';
+
 import dayjs from 'dayjs';
 import { ScrollView } from 'react-native';
 

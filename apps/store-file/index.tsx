@@ -1,3 +1,5 @@
+import '../../zokit/form/area/regions-first';
+
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isMember } from '../../api/stores/rules';

@@ -1,3 +1,5 @@
+import '../../zokit/form/area/regions-first';
+
 import { memo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 

@@ -1,3 +1,5 @@
+import '../form/area/regions-first';
+
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';

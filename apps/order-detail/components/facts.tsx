@@ -1,3 +1,5 @@
+import '../../../zokit/form/area/regions-first';
+
 import { StyleSheet } from 'react-native';
 
 import { sameId } from '../../../api/ids';

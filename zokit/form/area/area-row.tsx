@@ -1,3 +1,5 @@
+import './regions-first';
+
 import type { Id } from '../../../api/client';
 import type { Region } from '../../../api/customers/records';
 import { FormSelect } from '../form';

@@ -1,5 +1,3 @@
-import { needForPages } from '../../page/page-needs';
-
 type Regions = typeof import('./area-data');
 
 let loaded: Regions | undefined;
@@ -18,10 +16,3 @@ export function loadRegions(): Promise<Regions | undefined> {
   );
   return loading;
 }
-
-/** A page is worth more than the regions in its addresses: it waits no longer than this for them, nor if they fail. */
-const PATIENCE = 2000;
-
-needForPages(async () => {
-  if (!loaded) await Promise.race([loadRegions().catch(() => undefined), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
-});
