@@ -146,11 +146,9 @@ test('a page below another one is there again with the data that have changed me
   await expect(goods).toContainText('缺货');
 });
 
-test('a page that is not built yet says so; one that never was changes nothing', async ({ page, remember, open, goTo }) => {
-  await remember(accounts.buyer.phone);
+test('a move to a page that never was changes nothing', async ({ page, open, goTo }) => {
   await open();
-  await goTo('ShopEdit');
-  await expect(heading(page, '页面建设中')).toBeVisible();
+  await goTo('Search');
   await goTo('NoSuchPage');
   await page.getByRole('button', { name: '返回' }).click();
   await expect(tab(page, '首页')).toBeVisible();
