@@ -16,11 +16,11 @@ import { DeclareFields } from './components/fields';
 import { SpecialSheet } from './components/special-sheet';
 import { DeclareStore } from './store';
 
-const parts = relaxed<DeclareStore>()({ head: 'head', form: 'form', toAddPage: noop, submit: noop });
+const parts = relaxed<DeclareStore>()({ head: 'head', form: 'form', comingForm: 'comingForm', toAddPage: noop, submit: noop });
 
 /** The declarations, or in their place the form for one. */
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { opening: Opening }) => {
-  const { head, form, toAddPage, submit } = relaxProps;
+  const { head, form, comingForm, toAddPage, submit } = relaxProps;
   const { tid, contractSuspend, orderPay } = useParams<'ConcreteDeclareList'>();
   const leave = useBackToMine(!!orderPay);
   const order = (
@@ -55,7 +55,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
     </>
   );
   return (
-    <Page title="报单" opening={opening} onLeftMenuPress={leave} footer={mayAct ? bar : null}>
+    <Page title={comingForm ?? '报单'} opening={opening} onLeftMenuPress={leave} footer={mayAct ? bar : null}>
       <Declarations head={order} />
     </Page>
   );

@@ -27,13 +27,15 @@ interface DeclareState {
   refresh: number;
   /** Absent while the declarations are listed. */
   form?: DeclareForm;
+  /** Title of the form that goes on with other goods, until it is there. */
+  comingForm?: string;
   /** Choices of the open sheet. */
   special?: Special;
 }
 
 class DeclareActor extends Actor<DeclareState> {
   defaultState(): DeclareState {
-    return { head: undefined, settings: undefined, isOutdated: false, refresh: Date.now(), form: undefined, special: undefined };
+    return { head: undefined, settings: undefined, isOutdated: false, refresh: Date.now(), form: undefined, comingForm: undefined, special: undefined };
   }
 }
 
@@ -60,9 +62,9 @@ export class DeclareStore extends Store<DeclareActor> {
       void this.load(tid);
       return true;
     }
-    const { val, edit } = this.handed;
-    await this.load(tid);
-    const isOpen = await this.openForm(edit ? { change: edit, chosen: val } : { chosen: val });
+    const { val: chosen, edit } = this.handed;
+    this.set({ comingForm: edit ? '编辑报单' : '添加报单' });
+    const isOpen = await this.openForm(tid, { change: edit || undefined, chosen });
     if (isOpen) this.handed = null;
     return isOpen;
   }
@@ -101,12 +103,14 @@ export class DeclareStore extends Store<DeclareActor> {
   }
 
   /** False once the buyer has been told why there is no form. */
-  private async openForm({ change, copy, chosen }: { change?: DeclarationKey; copy?: DeclarationKey; chosen?: GoodsInfo }): Promise<boolean> {
+  private async openForm(orderCode: Id, { change, copy, chosen }: { change?: DeclarationKey; copy?: DeclarationKey; chosen?: GoodsInfo }): Promise<boolean> {
+    // Cards can be pressed before it is there.
+    if (!this.state().head) await this.load(orderCode);
     const { head } = this.state();
     if (!head || (!change && this.isSuspended())) return false;
     const known = change ?? copy;
     const [base, settings, contact] = await Promise.all([
-      this.read(declarations.base.ask(known ? { orderCode: known.orderCode, declareId: known.declareId } : { orderCode: head.orderCode })),
+      this.read(declarations.base.ask(known ? { orderCode, declareId: known.declareId } : { orderCode })),
       this.readSettings(),
       // The form can do without.
       known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), { isOptional: true }),
@@ -122,21 +126,21 @@ export class DeclareStore extends Store<DeclareActor> {
       return false;
     }
     return !!this.ifOnTop(() => {
-      this.set({ form });
+      this.set({ form, comingForm: undefined });
       return true;
     });
   }
 
   toAddPage(): Promise<boolean> {
-    return this.openForm({});
+    return this.openForm(this.state().head?.orderCode ?? '', {});
   }
 
   toEditPage(change: DeclareOrderVO): Promise<boolean> {
-    return this.openForm({ change });
+    return this.openForm(change.orderCode, { change });
   }
 
   toAddAnotherPage(copy: DeclareOrderVO): Promise<boolean> {
-    return this.openForm({ copy });
+    return this.openForm(copy.orderCode, { copy });
   }
 
   cancelDeclOrder({ declareId, orderCode }: DeclareOrderVO): Promise<void> {
