@@ -14,6 +14,8 @@ import { BusinessTag } from '../../../zokit/biz/business-tag';
 import { GiftLine } from '../../../zokit/biz/gift-line';
 import { GoodsLine, GoodsPictures } from '../../../zokit/biz/goods-line';
 import { OrderLine } from '../../../zokit/biz/order-line';
+import { PourSummary } from '../../../zokit/biz/pour-summary';
+import { TruckLine } from '../../../zokit/biz/truck-line';
 import { Price, SplitPrice } from '../../../zokit/biz/price';
 import { RulesDialog } from '../../../zokit/biz/rules-dialog';
 import { SalePicture } from '../../../zokit/biz/sale-picture';
@@ -62,6 +64,18 @@ const Orders = () => (
         </CardFoot>
       </Card>
     </Card>
+  </Sample>
+);
+
+const Trucks = () => (
+  <Sample title="TruckLine: with its way, alone; PourSummary" wide>
+    <TruckLine plate="冀F·7K216" notes={['高师傅 13800002101', '运货量：6.5m³']}>
+      <Text>运输中</Text>
+    </TruckLine>
+    <TruckLine notes={[]} />
+    <GoodsLine isSmall picture={picture('mixer-0')} name="C35 商品混凝土" spec="120±30mm 自卸">
+      <PourSummary spec="120±30mm 自卸">120±30mm自卸P8早上七点前到第一车</PourSummary>
+    </GoodsLine>
   </Sample>
 );
 
@@ -174,6 +188,7 @@ export const Cards = () => (
   <>
     <Orders />
     <Lines />
+    <Trucks />
     <Gifts />
     <Addresses />
     <Facts />
