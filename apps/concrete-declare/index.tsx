@@ -1,12 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
-
 import { sameId } from '../../api/ids';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { HintBar } from '../../zokit/basic/hint-bar';
-import { BusinessTag } from '../../zokit/biz/business-tag';
+import { OrderLine } from '../../zokit/biz/order-line';
 import { useBackToMine } from '../../zokit/page/back-to-mine';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -23,13 +21,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
   const { head, form, comingForm, toAddPage, submit } = relaxProps;
   const { tid, contractSuspend, orderPay } = useParams<'ConcreteDeclareList'>();
   const leave = useBackToMine(!!orderPay);
-  const order = (
-    <View style={styles.order}>
-      <BusinessTag type={supplierType.concrete} />
-      {/* A link can bring anything. */}
-      <Text style={styles.number}>订单编号：{typeof tid === 'object' ? '' : tid}</Text>
-    </View>
-  );
+  const order = <OrderLine type={supplierType.concrete} tid={tid} />;
   const mayAct = !!head && !sameId(head.isEmployee, 1) && !contractSuspend && (head.isShowAddDecl || !!form?.declareId);
   if (form) {
     const bar = (
@@ -40,7 +32,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
     );
     return (
       <Page title={form.declareId ? '编辑报单' : '添加报单'} onLeftMenuPress={leave}>
-        <FormScroll contentContainerStyle={styles.form} footer={mayAct ? bar : null}>
+        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={mayAct ? bar : null}>
           {order}
           <DeclareFields />
         </FormScroll>
@@ -71,10 +63,4 @@ export default StoreProvider(DeclareStore)(({ store }: { store: DeclareStore }) 
     else if (!store.state().form) void store.load(tid);
   });
   return <Content opening={opening} />;
-});
-
-const styles = StyleSheet.create({
-  order: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.md, paddingHorizontal: theme.space.lg },
-  number: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.text },
-  form: { paddingBottom: theme.space.md },
 });

@@ -15,7 +15,8 @@ interface Props {
 export const OrderLine = ({ type, tid }: Props) => (
   <View style={styles.line}>
     <BusinessTag type={type} />
-    <Text style={styles.order}>订单编号：{tid}</Text>
+    {/* A link can bring anything. */}
+    <Text style={styles.order}>订单编号：{typeof tid === 'object' ? '' : tid}</Text>
   </View>
 );
 
