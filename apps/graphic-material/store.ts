@@ -12,6 +12,7 @@ export class GraphicMaterialStore extends Store<GraphicMaterialActor> {
   readonly sharing = materialSharing({
     wait: this.wait,
     send: this.send,
+    ifOnTop: this.ifOnTop,
     state: () => this.state(),
     set: (fields) => this.set(fields),
     countShare: (id) => distributionGoodsMatterController.countShare.ask({ id }),

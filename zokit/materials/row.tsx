@@ -116,7 +116,7 @@ export const MaterialRow = memo(({ material, isUnfolded, sharing, isFlat, childr
   const tiles = useRef<(Saver | null)[]>([]);
   const save = () => sharing.saveMatter(material, pictures.map((_, place) => async () => tiles.current[place]!.save()));
   return (
-    <View style={isFlat ? styles.flat : styles.card}>
+    <View role="article" style={isFlat ? styles.flat : styles.card}>
       <View style={styles.head}>
         <View style={styles.avatar}>
           <Icon name="ribbon" size={22} color={theme.color.onMain} />

@@ -40,7 +40,7 @@ export const initialSharing: SharingState = {
   momentSuccess: false,
 };
 
-interface Host extends Pick<VisitCalls, 'wait' | 'send'> {
+interface Host extends Pick<VisitCalls, 'wait' | 'send' | 'ifOnTop'> {
   state: () => SharingState;
   set: (fields: Partial<SharingState>) => void;
   countShare: (id: string) => Promise<ResponseEnvelope>;
@@ -65,7 +65,7 @@ function tellSaved(saved: number, all: number, isCopied: boolean): void {
 }
 
 /** What can be done with share materials, for the stores of their pages. */
-export function materialSharing({ wait, send, state, set, countShare, chooseForFriend }: Host) {
+export function materialSharing({ wait, send, ifOnTop, state, set, countShare, chooseForFriend }: Host) {
   /** Changes with each opening and closing of the share sheet: what began in one must not end another. */
   let sheet = 0;
   // The back-end's statistics are no concern of who shares.
@@ -108,10 +108,14 @@ export function materialSharing({ wait, send, state, set, countShare, chooseForF
       updateNum(state().currentMatterId);
       const saved = await savePictures(addresses.map((address) => () => downloadToAlbum(address)));
       if (saved === null) return;
-      if (saved < addresses.length || begun !== sheet) return tellSaved(saved, addresses.length, false);
-      await wait(Promise.resolve());
-      closeShare();
-      set({ momentSuccess: true });
+      const succeed = () => {
+        closeShare();
+        set({ momentSuccess: true });
+        return true;
+      };
+      // Whoever is elsewhere by now is told in passing.
+      const isShown = saved === addresses.length && begun === sheet && ifOnTop(succeed);
+      if (!isShown) tellSaved(saved, addresses.length, false);
     },
     async shareToFriends(): Promise<void> {
       const addresses = chosen();

@@ -45,6 +45,7 @@ export const { page, usePage, useActions } = circle.actions((run, state) => ({
   sharing: materialSharing({
     wait: run.wait,
     send: run.send,
+    ifOnTop: run.ifOnTop,
     state: () => state().main,
     set: (fields) => run.init({ main: fields }),
     countShare: (id) => distributionGoodsMatterController.deleteList.ask({ id }),
