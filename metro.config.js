@@ -1,6 +1,9 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { makeIconFont } = require('./scripts/icon-font');
+
 const config = getDefaultConfig(__dirname);
+config.resolver.assetExts.push('woff2');
 
 // Settings are written into the translated modules, which outlive the build that made them.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
@@ -70,4 +73,4 @@ config.serializer.customSerializer = (entryFile, preModules, graph, options) =>
       })
     : serialize(entryFile, preModules, graph, options);
 
-module.exports = config;
+module.exports = makeIconFont().then(() => config);

@@ -50,7 +50,7 @@ client() {
   local folder=$1 now
   now=$( {
     env | grep ^EXPO_PUBLIC_ | sort
-    { find index.ts app.json babel.config.js metro.config.js package-lock.json .env* shell core platform zokit api apps src public assets \
+    { find index.ts app.json babel.config.js metro.config.js scripts/icon-font.js package-lock.json .env* shell core platform zokit api apps src public assets \
       -type f ! -name '*.test.ts*' -print0 2>/dev/null || true; } | sort -z | xargs -0 cksum
   } | cksum)
   if [ "$(cat "$folder/.sources" 2>/dev/null)" != "$now" ]; then

@@ -19,7 +19,7 @@ import type { ComponentType } from 'react';
 
 import { isIOS, theme } from '../../core/layout';
 import { useCustomer } from '../../core/login-state';
-import { Icon, type IconName } from '../../zokit/basic/icon';
+import { Icon } from '../../zokit/basic/icon';
 import { useBottomSpace } from '../../zokit/page/safe-area';
 import { TabRouter } from './tab-router';
 import { useTabSet, type TabItem, type TabScreen } from './tab-set';
@@ -49,12 +49,10 @@ const common: BottomTabNavigationOptions = {
   tabBarLabelStyle: { fontSize: isIOS ? 14 : 10, marginBottom: 4 },
 };
 
-const optionsOf = ({ label, icon }: TabItem): BottomTabNavigationOptions => ({
+const optionsOf = ({ label, icon, focusedIcon }: TabItem): BottomTabNavigationOptions => ({
   tabBarLabel: label,
   tabBarAccessibilityLabel: label,
-  tabBarIcon: ({ focused, color, size }) => (
-    <Icon name={focused ? (icon.replace('-outline', '') as IconName) : icon} size={size} color={color} />
-  ),
+  tabBarIcon: ({ focused, color, size }) => <Icon name={focused ? focusedIcon : icon} size={size} color={color} />,
 });
 
 interface Props {

@@ -12,23 +12,24 @@ export interface TabItem {
   key: string;
   screen: TabScreen;
   label: string;
-  /** The filled form of the icon marks the focused tab. */
-  icon: IconName & `${string}-outline`;
+  icon: IconName;
+  /** Marks the focused tab. */
+  focusedIcon: IconName;
 }
 
-const tabs = (classifyKey: string, classifyIcon: TabItem['icon']): readonly TabItem[] => [
-  { key: 'Main', screen: 'Main', label: '首页', icon: 'home-outline' },
-  { key: classifyKey, screen: 'GoodsClassify', label: '分类', icon: classifyIcon },
-  { key: 'PurchaseOrder', screen: 'DataTab', label: '数据', icon: 'bar-chart-outline' },
-  { key: 'UserCenter', screen: 'UserCenter', label: '我的', icon: 'person-outline' },
+const tabs = (classifyKey: string, classifyIcons: Pick<TabItem, 'icon' | 'focusedIcon'>): readonly TabItem[] => [
+  { key: 'Main', screen: 'Main', label: '首页', icon: 'home-outline', focusedIcon: 'home' },
+  { key: classifyKey, screen: 'GoodsClassify', label: '分类', ...classifyIcons },
+  { key: 'PurchaseOrder', screen: 'DataTab', label: '数据', icon: 'bar-chart-outline', focusedIcon: 'bar-chart' },
+  { key: 'UserCenter', screen: 'UserCenter', label: '我的', icon: 'person-outline', focusedIcon: 'person' },
 ];
 
 /** Shown to everyone while the distribution programme is closed, and to visitors always. */
-const standard = tabs('GoodsList', 'grid-outline');
+const standard = tabs('GoodsList', { icon: 'grid-outline', focusedIcon: 'grid' });
 /** For buyers while it is open. */
-const distribution = tabs('MaterialCircle', 'grid-outline');
+const distribution = tabs('MaterialCircle', { icon: 'grid-outline', focusedIcon: 'grid' });
 /** For its distributors. */
-const distributor = tabs('MaterialCircle', 'pricetags-outline');
+const distributor = tabs('MaterialCircle', { icon: 'pricetags-outline', focusedIcon: 'pricetags' });
 
 /** Where the tab of each name stands in the bar, from 0. "MaterialCircle" means the page of that name, not the tab. */
 export const tabPlaces: ReadonlyMap<string, number> = new Map(standard.map(({ key }, place) => [key, place]));
