@@ -86,6 +86,7 @@ const hidden = (baseUrl: string): readonly (readonly [string, string, object?])[
   ['奖励中心', 'RewardCenter'],
   ['推广商品', 'DistributionGoodsList'],
   ['我的小店', 'DistributionShopIndex'],
+  ['发圈素材', 'MaterialCircle'],
   ['我的收藏', 'UserStore'],
   ['关注店铺', 'StoreAttention'],
   ['退货退款', 'RefundList'],
