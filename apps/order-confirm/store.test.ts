@@ -165,6 +165,18 @@ test('nothing is ordered at another price than the one in sight', async () => {
   expect(orders()).toHaveLength(1);
 });
 
+test.each([
+  ['other goods, staged on another device', part(8)],
+  ['the same at a higher price', part(7, { splitPrice: 120 })],
+])('%s are shown before they are ordered', async (_, staged) => {
+  const { store, given, orders, submit } = await open();
+  given[PURCHASE] = purchase(staged);
+  await submit();
+  expect([heard, orders(), store.state().purchase.tradeConfirmItems]).toEqual([['订单信息已更新，请核对后再提交'], [], [staged]]);
+  await submit();
+  expect(orders()).toEqual([expect.objectContaining({ storeCommitInfoList: [expect.objectContaining({ storeId: staged.supplier.storeId })] })]);
+});
+
 const booking = { isBookingSaleGoods: true, bookingType: 1 } as const;
 const openTest = part(7, { testDeliveryType: 0 }, 3);
 

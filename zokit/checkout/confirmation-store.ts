@@ -35,18 +35,21 @@ const PATIENCE = 1000;
 
 const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
+const CHANGED = '订单信息已更新，请核对后再提交';
+const UNSENT = '网络异常，请重新提交';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 const tip = (text: string) => msg.emit('app:tip', text);
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
 
-/** Tells purchases apart by their goods, or by what these cost too. */
-const goodsOf = ({ tradeConfirmItems }: TradeConfirmResponse, withPrices = false): string =>
+/** Tells purchases apart by their goods, or by what these cost and bring too. */
+const goodsOf = ({ tradeConfirmItems = [] }: Partial<TradeConfirmResponse>, withPrices = false): string =>
   JSON.stringify(
-    tradeConfirmItems.map(({ supplier, tradeItems }) => [
+    tradeConfirmItems.map(({ supplier, tradeItems, gifts = [] }) => [
       supplier.storeId,
       tradeItems.map(({ skuId, num, splitPrice }) => [skuId, num, withPrices && splitPrice]),
+      withPrices && gifts.map(({ skuId, num }) => [skuId, num]),
     ]),
   );
 
@@ -273,9 +276,16 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       if (!globals.token) return;
       return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
     }
-    if (!(await this.isAsShown())) return tip('订单信息已更新，请核对后再提交');
+    if (!(await this.isAsShown())) return tip(CHANGED);
     const complaint = this.complaint();
     if (complaint) return tip(complaint);
+    // The order is made of what is staged by now, be it from another device or without a promotion that has ended.
+    const staged = await this.send(trade.getPurchaseItems.ask(), untold);
+    if (!staged) return globals.token ? this.tell(UNSENT) : undefined;
+    if (staged.code === config.SUCCESS_CODE && goodsOf(staged.context ?? {}, true) !== goodsOf(this.common.state().purchase, true)) {
+      await this.confirmInit();
+      return tip(CHANGED);
+    }
     // Gone to a sub-page meanwhile, to change something.
     if (!this.isHere()) return;
 
@@ -289,7 +299,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     } else if (this.hasLostAnswer && (await this.isUsedUp())) {
       this.found();
     } else if (!answer) {
-      this.tell('网络异常，请重新提交');
+      this.tell(UNSENT);
     } else if (answer.code === LAPSED && this.isHere()) {
       const goesOn = await isSure({ title: '优惠失效提醒', text: answer.message, cancelText: '重新下单', okText: '继续下单' });
       if (goesOn) await this.place(true);
