@@ -17,6 +17,7 @@ import { DropDown } from '../../zokit/goods-list/drop-down';
 import { ZoListView } from '../../zokit/list/list-view';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
 import { usePopups } from '../../zokit/overlay/popups';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { OfferRow, type OfferedCoupon } from './offer-row';
 import { CouponCenterStore } from './store';
@@ -125,11 +126,7 @@ export default StoreProvider(CouponCenterStore)(({ store }: { store: CouponCente
       <Page
         opening={opening}
         renderTitle={() => <Title />}
-        renderRight={() => (
-          <Touch reach={12} onPress={() => dealNotLogin('MyCoupon')}>
-            <Text style={styles.link}>我的优惠券</Text>
-          </Touch>
-        )}
+        renderRight={() => <HeaderAction isPlain text="我的优惠券" onPress={() => dealNotLogin('MyCoupon')} />}
       >
         <CouponCateBar />
         <Offers />
@@ -141,7 +138,6 @@ export default StoreProvider(CouponCenterStore)(({ store }: { store: CouponCente
 });
 
 const styles = StyleSheet.create({
-  link: { fontSize: theme.font.md, color: theme.color.text },
   bar: { flexDirection: 'row', backgroundColor: theme.color.card },
   all: {
     flexDirection: 'row',

@@ -9,11 +9,11 @@ import { Gradient } from '../../zokit/basic/gradient';
 import { Icon, type IconName } from '../../zokit/basic/icon';
 import { SectionTitle } from '../../zokit/basic/section-title';
 import { Touch } from '../../zokit/basic/touch';
+import { Avatar } from '../../zokit/biz/avatar';
 import { GoodsSharing } from '../../zokit/biz/share-goods';
 import { shareType } from '../../zokit/biz/share-modal';
 import { SharePoster } from '../../zokit/biz/share-poster';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
-import { OwnerPicture } from '../../zokit/distribution/owner-picture';
 import { PosterCode } from '../../zokit/distribution/poster-code';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
 import { GoodsRow, ShareButtons } from '../../zokit/goods-list/goods-row';
@@ -47,7 +47,7 @@ const Head = Relax(
     const owner = shownName(customerName);
     return (
       <View style={styles.head}>
-        <OwnerPicture src={headImg} size={56} />
+        <Avatar src={headImg} size={56} />
         <View style={styles.texts}>
           <Text role="heading" numberOfLines={1} style={styles.name}>
             {owner ? `${owner}的${shopName}` : ''}
@@ -109,7 +109,7 @@ const ShopPoster = Relax(
     shareVisible ? (
       <SharePoster ground={shopShareImg || null} fileName="share-shop.jpg" onClose={closeShareVisible}>
         <View style={styles.owner}>
-          <OwnerPicture src={customerInfo.headImg} size={32} />
+          <Avatar src={customerInfo.headImg} size={32} />
           <Text numberOfLines={1} style={styles.ownerName}>
             {shownName(customerInfo.customerName)}的店铺
           </Text>

@@ -8,11 +8,11 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { Tabs } from '../../zokit/basic/tabs';
-import { Touch } from '../../zokit/basic/touch';
 import { CouponCard } from '../../zokit/coupons/coupon-card';
 import { NoCoupons } from '../../zokit/coupons/no-coupons';
 import { CouponTypeMenu, CouponTypeTitle } from '../../zokit/coupons/type-menu';
 import { ZoListView } from '../../zokit/list/list-view';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { MyCouponStore } from './store';
 
@@ -100,11 +100,7 @@ const TypeMenu = Relax(
 export default StoreProvider(MyCouponStore)(() => (
   <Page
     renderTitle={() => <Title />}
-    renderRight={() => (
-      <Touch reach={12} onPress={() => goTo('CouponCenter')}>
-        <Text style={styles.link}>领券中心</Text>
-      </Touch>
-    )}
+    renderRight={() => <HeaderAction isPlain text="领券中心" onPress={() => goTo('CouponCenter')} />}
   >
     <CouponRows />
     <TypeMenu />
@@ -114,5 +110,4 @@ export default StoreProvider(MyCouponStore)(() => (
 const styles = StyleSheet.create({
   row: { marginTop: theme.space.md, marginHorizontal: theme.space.md },
   state: { fontSize: theme.font.sm, color: theme.color.textThird },
-  link: { fontSize: theme.font.md, color: theme.color.text },
 });

@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
-import { Text } from 'react-native';
 
-import { theme } from '../../core/layout';
 import { useInit, useMsg, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { Touch } from '../../zokit/basic/touch';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
 import { usePopups } from '../../zokit/overlay/popups';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { PurchaseBottomBar, PurchaseLoginTip, PurchaseTipBar } from './components/bars';
 import { PurchaseListView } from './components/list';
@@ -15,13 +13,7 @@ import { PurchaseOrderStore } from './store';
 
 const EditButton = Relax(
   ({ relaxProps: { edit, skus, change } }) =>
-    skus.length ? (
-      <Touch reach={10} onPress={change}>
-        <Text allowFontScaling={false} style={{ fontSize: theme.font.md, color: theme.color.text }}>
-          {edit ? '完成' : '编辑'}
-        </Text>
-      </Touch>
-    ) : null,
+    skus.length ? <HeaderAction isPlain text={edit ? '完成' : '编辑'} onPress={change} /> : null,
   relaxed<PurchaseOrderStore>()({ edit: 'edit', skus: 'skus', change: noop }),
 );
 

@@ -11,13 +11,12 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { formatDay } from '../../core/util';
 import { openLink } from '../../platform/open-link';
-import { useAction } from '../../zokit/basic/button';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
 import { PillButton } from '../../zokit/basic/pill-button';
-import { Touch } from '../../zokit/basic/touch';
 import { GoodsPictures } from '../../zokit/biz/goods-line';
 import { Picker } from '../../zokit/form/picker';
 import { ZOEmpty } from '../../zokit/page/empty';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { ShipRecordStore } from './store';
 
@@ -93,16 +92,11 @@ const Deliveries = Relax(
 
 const receipt = relaxed<ShipRecordStore>()({ deliveryStatus: 'deliveryStatus', onConfirm: noop });
 
-const ReceiptButton = Relax(({ relaxProps: { deliveryStatus, onConfirm }, tId, type }: Relaxed<typeof receipt> & RecordProps) => {
-  const { busy, run } = useAction(() => onConfirm(tId, type));
-  return deliveryStatus ? (
-    <Touch aria-busy={busy} reach={10} onPress={() => void run()}>
-      <Text allowFontScaling={false} style={[styles.confirm, busy && { opacity: 0.5 }]}>
-        确认收货
-      </Text>
-    </Touch>
-  ) : null;
-}, receipt);
+const ReceiptButton = Relax(
+  ({ relaxProps: { deliveryStatus, onConfirm }, tId, type }: Relaxed<typeof receipt> & RecordProps) =>
+    deliveryStatus ? <HeaderAction text="确认收货" onPress={() => onConfirm(tId, type)} /> : null,
+  receipt,
+);
 
 /** The deliveries of an order, and the receipt of all its goods. */
 export default StoreProvider(ShipRecordStore)(({ store }: { store: ShipRecordStore }) => {
@@ -119,5 +113,4 @@ const styles = StyleSheet.create({
   list: { paddingBottom: theme.space.md },
   text: { paddingHorizontal: theme.space.lg, paddingBottom: theme.space.xs, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   number: { color: theme.color.price },
-  confirm: { fontSize: theme.font.md, color: theme.color.main },
 });

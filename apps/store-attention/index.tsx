@@ -9,11 +9,11 @@ import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { Touch } from '../../zokit/basic/touch';
 import { Check } from '../../zokit/form/check';
 import { ZoListView } from '../../zokit/list/list-view';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { StoreRow } from '../../zokit/stores/row';
 import { StoreAttentionStore } from './store';
@@ -103,13 +103,7 @@ const toMyTab = () => goTo('UserCenter');
 const StoreAttention = Relax(
   ({ relaxProps: { isEdit, attentionNum, changeEditStatus } }) => {
     const { whereFrom } = useParams<'StoreAttention'>();
-    const editButton = () => (
-      <Touch reach={12} onPress={changeEditStatus}>
-        <Text allowFontScaling={false} style={styles.text}>
-          {isEdit ? '完成' : '编辑'}
-        </Text>
-      </Touch>
-    );
+    const editButton = () => <HeaderAction isPlain text={isEdit ? '完成' : '编辑'} onPress={changeEditStatus} />;
     return (
       <Page
         title="关注店铺"

@@ -13,6 +13,7 @@ import { CouponCard } from '../../zokit/coupons/coupon-card';
 import { NoCoupons } from '../../zokit/coupons/no-coupons';
 import { CheckMark } from '../../zokit/form/check';
 import { BottomBar } from '../../zokit/page/bottom-bar';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { UseCouponStore } from './store';
 
@@ -131,11 +132,7 @@ export default StoreProvider(UseCouponStore)(({ store }: { store: UseCouponStore
       <Page
         title="使用优惠券"
         opening={opening}
-        renderRight={() => (
-          <Touch reach={12} onPress={() => setShowHelp(true)}>
-            <Text style={styles.link}>使用说明</Text>
-          </Touch>
-        )}
+        renderRight={() => <HeaderAction isPlain text="使用说明" onPress={() => setShowHelp(true)} />}
       >
         <Content />
       </Page>
@@ -145,7 +142,6 @@ export default StoreProvider(UseCouponStore)(({ store }: { store: UseCouponStore
 });
 
 const styles = StyleSheet.create({
-  link: { fontSize: theme.font.md, color: theme.color.text },
   list: { paddingHorizontal: theme.space.md, paddingBottom: theme.space.md },
   group: { gap: theme.space.md, paddingTop: theme.space.md },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },

@@ -7,7 +7,6 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { Touch } from '../../zokit/basic/touch';
 import { MiniPurchase } from '../../zokit/biz/mini-purchase';
 import { Check } from '../../zokit/form/check';
 import { salesOf, type WithExtras } from '../../zokit/goods-list/facts';
@@ -15,6 +14,7 @@ import { GoodsRow } from '../../zokit/goods-list/goods-row';
 import { ZoListView } from '../../zokit/list/list-view';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
+import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { favouriteFacts } from './facts';
 import { GoodsFollowStore } from './store';
@@ -112,13 +112,7 @@ const GoodsFollowEditBar = Relax(({ relaxProps }) => {
 /** The goods that the buyer keeps in sight. */
 const UserStore = Relax(({ relaxProps: { total } }) => {
   const isEdit = !!useParams<'UserStore'>().isEdit && total !== 0;
-  const editButton = () => (
-    <Touch reach={12} onPress={() => setEdit(!isEdit)}>
-      <Text allowFontScaling={false} style={styles.edit}>
-        {isEdit ? '完成' : '编辑'}
-      </Text>
-    </Touch>
-  );
+  const editButton = () => <HeaderAction isPlain text={isEdit ? '完成' : '编辑'} onPress={() => setEdit(!isEdit)} />;
   return (
     <Page title="我的收藏" renderRight={total === 0 ? undefined : editButton} footer={isEdit ? <GoodsFollowEditBar /> : null}>
       <GoodsFollowList isEdit={isEdit} />
@@ -133,7 +127,6 @@ export default StoreProvider(GoodsFollowStore)(({ store }: { store: GoodsFollowS
 });
 
 const styles = StyleSheet.create({
-  edit: { fontSize: theme.font.md, color: theme.color.text },
   title: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.md, paddingHorizontal: theme.space.lg },
   titleText: { fontSize: theme.font.md, color: theme.color.text },
   all: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },

@@ -6,7 +6,7 @@ import { ZOImage } from '../media/image';
 
 interface Props {
   /** Without one a drawn person stands for the customer. */
-  src?: string;
+  src?: string | null;
   size: number;
   /** Stands on white, from which the drawn one has to differ. */
   isOnCard?: boolean;

@@ -8,14 +8,16 @@ interface Props {
   text: string;
   /** While a promise it returns is pending, further presses do nothing. */
   onPress: () => unknown;
+  /** Leads elsewhere or changes the view, and so does without the accent colour. */
+  isPlain?: boolean;
 }
 
-/** A word in the title bar that does the page's main thing. Goes into `renderRight`. */
-export const HeaderAction = ({ text, onPress }: Props) => {
+/** A word in the title bar, as for the page's main thing. Goes into `renderRight`. */
+export const HeaderAction = ({ text, onPress, isPlain }: Props) => {
   const { busy, run } = useAction(onPress);
   return (
     <Touch aria-busy={busy} reach={12} onPress={() => void run()} style={busy && { opacity: 0.5 }}>
-      <Text allowFontScaling={false} style={{ fontSize: theme.font.md, color: theme.color.main }}>
+      <Text allowFontScaling={false} style={{ fontSize: theme.font.md, color: isPlain ? theme.color.text : theme.color.main }}>
         {text}
       </Text>
     </Touch>
