@@ -8,6 +8,9 @@ import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
 import type { Address } from '../../zokit/checkout/records';
 import { DemandSheetEditStore, totalPriceQL } from './store';
 
+const mockAlert = jest.fn<void, [{ fn: () => void }]>();
+jest.mock('../../zokit/overlay/dialog', () => ({ Alert: (question: { fn: () => void }) => mockAlert(question) }));
+
 let heard: unknown[] = [];
 msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: goToNext', (target) => heard.push(target));
@@ -103,6 +106,15 @@ test('an accepted sheet is told of whatever else the answer says, a refused one 
   fakeBackEnd(answers);
   await store.submit();
   expect(heard).toEqual(['该商品已下架或不存在', { routeName: 'PaySuccess', payType: 'demand', demandId: undefined }]);
+});
+
+test('a sheet whose answer is lost may be there: the buyer is sent to look before another goes out', async () => {
+  const { store } = await open({ answers: { [ADD]: () => Promise.reject(new TypeError('connection lost')) } });
+  store.onChange(filled);
+  await store.submit();
+  expect(mockAlert).toHaveBeenCalledWith(expect.objectContaining({ text: '网络异常，需求单可能已经提交，请先查看需求单' }));
+  mockAlert.mock.lastCall![0].fn();
+  expect(heard).toEqual([{ routeName: 'DemandSheetList' }]);
 });
 
 test('the address is the one chosen for this sheet, and another if that was deleted', async () => {

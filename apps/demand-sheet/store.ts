@@ -4,13 +4,20 @@ import { demandController } from '../../api/demands/operations';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { sameId } from '../../api/ids';
+import { config } from '../../core/config';
+import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
 import { loadRegions } from '../../zokit/form/area/regions';
+import { Alert } from '../../zokit/overlay/dialog';
 import { complaint, estimate, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
+
+/** The shop may have the sheet, though its answer never came. */
+const unknown: readonly string[] = [TIMED_OUT, OFFLINE];
+const LOST = '网络异常，需求单可能已经提交，请先查看需求单';
 
 class DemandSheetEditActor extends Actor<Sheet & { storeId?: Id }> {
   defaultState() {
@@ -104,9 +111,14 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     if (missing) return msg.emit('app:tip', missing);
     // The sheet names the region of its address.
     await loadRegions().catch(() => undefined);
-    const answer = await this.send(demandController.add.ask(requestOf(this.state())));
+    const answer = await this.send(demandController.add.ask(requestOf(this.state())), { codes: unknown });
     if (!answer) return;
-    const show = () => goTo('PaySuccess', { payType: 'demand', demandId: answer.context?.[0]?.id });
-    if (!this.ifOnTop(() => (show(), true))) msg.emit('app:tip', '需求单提交成功！');
+    const isAccepted = answer.code === config.SUCCESS_CODE;
+    if (!this.ifOnTop(() => true)) msg.emit('app:tip', isAccepted ? '需求单提交成功！' : LOST);
+    // Also back from another page: the sheet must not be sent again from here.
+    this.whenOnTop(() => {
+      if (isAccepted) goTo('PaySuccess', { payType: 'demand', demandId: answer.context?.[0]?.id });
+      else Alert({ text: LOST, fnText: '查看需求单', fn: () => goTo('DemandSheetList') });
+    });
   }
 }
