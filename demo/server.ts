@@ -112,9 +112,10 @@ export function createServer(shop: Shop, { clientDir, operator }: ServerOptions 
       '*',
       serveStatic({
         root: clientDir,
+        precompressed: true,
         onFound: (path, c) => {
           // Scripts and assets carry a hash of their content in their names; the page itself must stay fresh.
-          c.header('Cache-Control', path.endsWith('.html') ? 'no-cache' : 'public, max-age=31536000, immutable');
+          c.header('Cache-Control', /\.html(\.\w+)?$/.test(path) ? 'no-cache' : 'public, max-age=31536000, immutable');
         },
       }),
     );

@@ -5,6 +5,8 @@ export interface PictureProps {
   fit: ImageResizeMode;
   /** What a screen reader says; a picture without it is decoration. */
   alt?: string;
+  /** Comes before all other pictures: the one that a page is first seen by. */
+  isFirst?: boolean;
   onLoad?: () => void;
   onError?: () => void;
 }

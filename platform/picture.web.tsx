@@ -15,11 +15,12 @@ const objectFit: Record<PictureProps['fit'], CSSProperties['objectFit']> = {
  * The browser's own picture element: it loads pictures out of sight later and decodes off the main thread, which
  * the background pictures of react-native-web do not.
  */
-export const Picture = ({ uri, fit, alt = '', onLoad, onError }: PictureProps) => (
+export const Picture = ({ uri, fit, alt = '', isFirst = false, onLoad, onError }: PictureProps) => (
   <img
     src={uri}
     alt={alt}
-    loading="lazy"
+    loading={isFirst ? 'eager' : 'lazy'}
+    fetchPriority={isFirst ? 'high' : 'auto'}
     decoding="async"
     draggable={false}
     onLoad={onLoad}

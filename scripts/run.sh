@@ -63,6 +63,7 @@ client() {
 # The client as it is published. Source maps tell which script holds which page.
 published_client() {
   client dist --source-maps
+  npx tsx scripts/compress.ts
 }
 
 client_and_size() {

@@ -28,8 +28,12 @@ const FixedPicture = () => (
   </Gradient>
 );
 
-const renderPicture = ({ imgUrl }: { imgUrl: string }) => (
-  <Picture uri={resizeUrl({ src: imgUrl, width: WIDTH, devicePixelRatio: PixelRatio.get() })} fit="cover" />
+const renderPicture = ({ imgUrl }: { imgUrl: string }, index: number) => (
+  <Picture
+    uri={resizeUrl({ src: imgUrl, width: WIDTH, devicePixelRatio: PixelRatio.get() })}
+    fit="cover"
+    isFirst={index === 0}
+  />
 );
 
 export const HomeBanner = Relax(
