@@ -32,8 +32,8 @@ const InvoiceFacts = ({ type, generalInvoice = {}, specialInvoice = {}, projectN
           {isPersonal ? null : <Fact label="纳税人识别号">{generalInvoice.identification || '无'}</Fact>}
         </>
       )}
-      <Fact label="开票项目">{projectName}</Fact>
-      <Fact label="发票收货地址">{[contacts, phone, address].join(' ')}</Fact>
+      <Fact label="开票项目">{projectName || '无'}</Fact>
+      <Fact label="发票收货地址">{[contacts, phone, address].filter(Boolean).join(' ') || '无'}</Fact>
     </Card>
   );
 };

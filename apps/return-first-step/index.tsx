@@ -58,7 +58,9 @@ const ReturnGoodsSection = Relax(
     <Card>
       <View style={styles.head}>
         <Check checked={isAll} onCheck={checkAll} label="全选" />
-        <Text style={styles.title}>选择退货商品</Text>
+        <Text onPress={() => checkAll(!isAll)} style={styles.title}>
+          选择退货商品
+        </Text>
       </View>
       <View style={styles.hint}>
         <Icon name="information-circle-outline" size={14} color={theme.color.textThird} />

@@ -23,8 +23,7 @@ export default function Version() {
   const lastYear = useYear();
   const paddingBottom = useBottomSpace(theme.space.lg);
   // A link can lead here without telling of any version.
-  if (!upgradeInfo) return <Page title="版本号" />;
-  const { oldVersion, latestVersion, dotShow, androidAddress, appAddress } = upgradeInfo;
+  const { oldVersion = config.CURRENT_VERSION, latestVersion, dotShow, androidAddress, appAddress } = upgradeInfo ?? {};
   const address = isAndroid ? androidAddress : appAddress;
   return (
     <Page title="版本号">

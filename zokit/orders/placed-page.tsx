@@ -32,8 +32,8 @@ export const OrderPlacedPage = ({ title, list, isThere, children }: Props) => {
       footer={
         <BottomBar
           buttons={[
-            { text: '返回首页', isSecond: true, onClick: () => goTo('Main') },
-            { text: '查看订单', onClick: showOrders },
+            { text: '查看订单', isSecond: true, onClick: showOrders },
+            { text: '返回首页', onClick: () => goTo('Main') },
           ]}
         />
       }
