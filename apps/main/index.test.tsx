@@ -7,7 +7,10 @@ import Main from '.';
 
 const moves: object[] = [];
 msg.on('router: goToNext', (move) => moves.push(move));
-beforeEach(() => void (moves.length = 0));
+beforeEach(() => {
+  moves.length = 0;
+  msg.emit('customer:changed');
+});
 
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 const goods = (bitTitle: string, extend1?: string) => ({ androidUrl: bitTitle, imgUrl: '', bitTitle, goodsPrice: '12.5', extend1 });

@@ -11,6 +11,7 @@ msg.on('app:tip', (text) => heard.push(text));
 msg.on('upgrade-modal:visible', ({ upgradeDesc }) => heard.push(upgradeDesc));
 beforeEach(async () => {
   heard.length = 0;
+  msg.emit('customer:changed');
   await AsyncStorage.clear();
 });
 
@@ -28,6 +29,14 @@ test('the page shows the floors that are there, in their order, with whatever th
   await settle();
   expect(store.state().goodsList.map(({ caseName }) => caseName)).toEqual(['2', '8']);
   expect(store.state().newMessageList).toEqual(['A', 'C']);
+});
+
+test('the next visit starts with what the last one showed, unless the customer has changed since', async () => {
+  fakeBackEnd({ [index]: { context: { APP_INDEX_FLOOR1: floor('1') } }, [carousel]: {} });
+  await new AppStore().init();
+  expect(new AppStore().state().goodsList).toEqual([floor('1')]);
+  msg.emit('customer:changed');
+  expect(new AppStore().state().goodsList).toEqual([]);
 });
 
 test.each([

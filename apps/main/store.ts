@@ -15,10 +15,15 @@ interface HomeState {
   newMessageList?: readonly string[];
 }
 
+/** Each press on the home tab opens the page anew; what it last showed stands there until the new answer comes. */
+let lastShown: Pick<HomeState, 'goodsList' | 'advList'> | undefined;
+// Prices and adverts may be meant for that customer alone.
+msg.on('customer:changed', () => (lastShown = undefined));
+
 /** What the blocks of the home page show. */
 class GoodsActor extends Actor<HomeState> {
   defaultState(): HomeState {
-    return { goodsList: [], advList: undefined, newMessageList: undefined };
+    return { goodsList: [], advList: undefined, newMessageList: undefined, ...lastShown };
   }
 }
 
@@ -42,7 +47,8 @@ export class AppStore extends Store<GoodsActor> {
       page.APP_INDEX_FLOOR5,
       page.APP_INDEX_FLOOR8,
     ];
-    this.set({ advList: page.APP_INDEX_BANNER_IMG, goodsList: floors.filter((floor): floor is ShowcaseFloor => !!floor) });
+    lastShown = { advList: page.APP_INDEX_BANNER_IMG, goodsList: floors.filter((floor): floor is ShowcaseFloor => !!floor) };
+    this.set(lastShown);
     return true;
   }
 

@@ -71,7 +71,7 @@ const floors = relaxed<AppStore>()({ goodsList: 'goodsList' });
 /** Goods that the shop's operators recommend, by kind. */
 export const HomeGoodsFloors = Relax(
   ({ relaxProps: { goodsList }, opening }: Relaxed<typeof floors> & { opening: Opening }) => {
-    if (opening.phase === 'loading') return <Outline />;
+    if (opening.phase === 'loading' && !goodsList.length) return <Outline />;
     if (opening.phase === 'failed') {
       return (
         <View style={styles.failed}>
