@@ -64,13 +64,22 @@ function withOwnModules(entryFile, graph) {
   return { ...graph, dependencies: copies };
 }
 
+/** The first script names those of all pages, by hashes that can't be compressed: twelve digits are enough. */
+const withShortNames = (text) => text.replace(/-([0-9a-f]{12})[0-9a-f]{20}(?=\.js)/g, '-$1');
+
 const serialize = config.serializer.customSerializer;
-config.serializer.customSerializer = (entryFile, preModules, graph, options) =>
-  options.serializerOptions?.splitChunks
-    ? serialize(entryFile, preModules, withOwnModules(entryFile, graph), {
-        ...options,
-        createModuleId: (path, ...context) => options.createModuleId(path.split(COPY)[0], ...context),
-      })
-    : serialize(entryFile, preModules, graph, options);
+config.serializer.customSerializer = async (entryFile, preModules, graph, options) => {
+  if (!options.serializerOptions?.splitChunks) return serialize(entryFile, preModules, graph, options);
+  const built = await serialize(entryFile, preModules, withOwnModules(entryFile, graph), {
+    ...options,
+    createModuleId: (path, ...context) => options.createModuleId(path.split(COPY)[0], ...context),
+  });
+  const artifacts = built.artifacts.map((artifact) => ({
+    ...artifact,
+    filename: withShortNames(artifact.filename),
+    source: withShortNames(artifact.source),
+  }));
+  return { ...built, artifacts };
+};
 
 module.exports = makeIconFont().then(() => config);
