@@ -13,7 +13,6 @@ import { loginRecord } from '../demo/login-record';
 import { createServer } from '../demo/server';
 import { AppRoot } from '../shell/app-root';
 import { nav } from '../shell/navigation-events';
-import { NotBuilt } from '../shell/not-built';
 import { routersConfig } from '../shell/routes';
 import { customer, paramsOf, shop } from './params';
 
@@ -76,7 +75,7 @@ afterAll(() => screen.unmount());
 /** The kit shows this form as one of many, and the other page is for nothing else. */
 const offeringRetry = new Set(['Kit', 'NetBreak']);
 
-const built = routersConfig.filter(({ component }) => component !== NotBuilt).map(({ name }) => name);
+const built = routersConfig.map(({ name }) => name);
 
 test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName) => {
   msg.emit('router: goToNext', { ...paramsOf(routeName), routeName });

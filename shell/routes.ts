@@ -1,7 +1,6 @@
 import { isDistributor } from '../core/login-state';
 import type { PageName, PageParams } from '../core/pages';
 import { lazyPage, type Load } from './lazy-page';
-import { NotBuilt } from './not-built';
 import type { Way } from './way';
 
 /** Those that lie in the stack; the other names are tabs. */
@@ -12,10 +11,10 @@ interface Line<Params> extends Way {
   /** The route that is opened in place of this one. */
   means?: (params: Partial<Params>) => PageName;
   /** Fetches the page's code when it is first opened: `() => import('../apps/page-name')`. */
-  load?: Load;
+  load: Load;
 }
 
-/** Every page in one line: what tells it apart, how it opens, and its code. One without `load` isn't built yet. */
+/** Every page in one line: what tells it apart, how it opens, and its code. */
 const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   // Login and registration
   Login: { load: () => import('../apps/login') },
@@ -128,7 +127,7 @@ const pages: { readonly [N in StackPage]: Line<PageParams[N]> } = {
   UserPasswordSubmit: { load: () => import('../apps/user-password/submit') },
   UserPhoneSubmit: { load: () => import('../apps/user-phone/submit') },
   UserAccountEdit: { by: ['accountId'], load: () => import('../apps/user-account/edit') },
-  UserAccountList: { means: () => 'UserAccount' },
+  UserAccountList: { means: () => 'UserAccount', load: () => import('../apps/user-account') },
   Version: { load: () => import('../apps/settings/version') },
   Settings: { load: () => import('../apps/settings') },
   NetBreak: { load: () => import('../apps/net-break') },
@@ -227,7 +226,7 @@ const workshop: Readonly<Record<string, Line<object>>> = __DEV__ ? { Kit: { load
 
 const lines = new Map(Object.entries<Line<never>>({ ...pages, ...workshop }));
 
-const component = ({ load }: Pick<Line<never>, 'load'> = {}) => (load ? lazyPage(load) : NotBuilt);
+const component = ({ load }: Pick<Line<never>, 'load'>) => lazyPage(load);
 
 export const routersConfig = [...lines].map(([name, line]) => ({ name, component: component(line) }));
 
