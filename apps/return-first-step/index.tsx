@@ -57,10 +57,7 @@ const ReturnGoodsSection = Relax(
   ({ relaxProps: { skus, isAll, checkAll, checkOne, changeNum } }) => (
     <Card>
       <View style={styles.head}>
-        <Check checked={isAll} onCheck={checkAll} label="全选" />
-        <Text onPress={() => checkAll(!isAll)} style={styles.title}>
-          选择退货商品
-        </Text>
+        <Check checked={isAll} onCheck={checkAll} label="全选" text="选择退货商品" textStyle={styles.title} />
       </View>
       <View style={styles.hint}>
         <Icon name="information-circle-outline" size={14} color={theme.color.textThird} />
@@ -140,7 +137,7 @@ export default StoreProvider(ReturnGoodsStore)(({ store }: { store: ReturnGoodsS
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, minHeight: theme.touch, paddingHorizontal: theme.space.lg },
-  title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
+  title: { marginLeft: theme.space.xs, fontWeight: '600' },
   hint: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, paddingHorizontal: theme.space.lg },
   hintText: { flex: 1, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
   row: { flexDirection: 'row', alignItems: 'center', paddingLeft: theme.space.lg },

@@ -8,7 +8,7 @@ import { storeStateTexts } from '../../api/stores/rules';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
-import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { noop, Relax, relaxed, type Relaxed, StoreProvider } from '../../core/quorra';
 import { Check } from '../../zokit/form/check';
 import { ZoListView } from '../../zokit/list/list-view';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -18,18 +18,18 @@ import { Page } from '../../zokit/page/page';
 import { StoreRow } from '../../zokit/stores/row';
 import { StoreAttentionStore } from './store';
 
-const CheckAll = Relax(
-  ({ relaxProps: { attentionNum, storeIds, checkedStoreIds, setCheckedStore } }) => {
-    const isAll = attentionNum === checkedStoreIds.length;
-    return <Check checked={isAll} onCheck={() => setCheckedStore(isAll ? [] : storeIds)} label="全选" />;
-  },
-  relaxed<StoreAttentionStore>()({
-    attentionNum: 'attentionNum',
-    storeIds: 'storeIds',
-    checkedStoreIds: 'checkedStoreIds',
-    setCheckedStore: noop,
-  }),
-);
+const choice = relaxed<StoreAttentionStore>()({
+  attentionNum: 'attentionNum',
+  storeIds: 'storeIds',
+  checkedStoreIds: 'checkedStoreIds',
+  setCheckedStore: noop,
+});
+
+const CheckAll = Relax(({ relaxProps, text }: Relaxed<typeof choice> & { text?: string }) => {
+  const { attentionNum, storeIds, checkedStoreIds, setCheckedStore } = relaxProps;
+  const isAll = attentionNum === checkedStoreIds.length;
+  return <Check checked={isAll} onCheck={() => setCheckedStore(isAll ? [] : storeIds)} label="全选" text={text} />;
+}, choice);
 
 /** How many stores there are. */
 const StoreAttentionCount = Relax(
@@ -86,12 +86,7 @@ const StoreAttentionList = Relax(
 const StoreAttentionBottomBar = Relax(
   ({ relaxProps: { checkedStoreIds, deleteAttention } }) => (
     <BottomBar buttons={[{ text: '取消关注', isDim: !checkedStoreIds.length, onClick: deleteAttention }]}>
-      <View style={styles.all}>
-        <CheckAll />
-        <Text allowFontScaling={false} style={styles.text}>
-          全选
-        </Text>
-      </View>
+      <CheckAll text="全选" />
     </BottomBar>
   ),
   relaxed<StoreAttentionStore>()({ checkedStoreIds: 'checkedStoreIds', deleteAttention: noop }),
@@ -124,5 +119,4 @@ export default StoreProvider(StoreAttentionStore)(() => <StoreAttention />);
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, height: 40, paddingHorizontal: theme.space.xl },
   text: { fontSize: theme.font.md, color: theme.color.text },
-  all: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
 });

@@ -99,12 +99,7 @@ const GoodsFollowEditBar = Relax(({ relaxProps }) => {
         { text: `删除${count || ''}`, disabled: !count, onClick: deleteFollows },
       ]}
     >
-      <View style={styles.all}>
-        <Check checked={!!count && count === ids.length} onCheck={changeCheckAllStatus} label="全选" />
-        <Text allowFontScaling={false} style={styles.titleText}>
-          全选
-        </Text>
-      </View>
+      <Check checked={!!count && count === ids.length} onCheck={changeCheckAllStatus} text="全选" />
     </BottomBar>
   );
 }, bar);
@@ -129,5 +124,4 @@ export default StoreProvider(GoodsFollowStore)(({ store }: { store: GoodsFollowS
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, paddingTop: theme.space.md, paddingHorizontal: theme.space.lg },
   titleText: { fontSize: theme.font.md, color: theme.color.text },
-  all: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
 });

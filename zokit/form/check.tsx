@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
 import { Icon } from '../basic/icon';
@@ -13,6 +13,9 @@ export interface CheckProps {
   style?: StyleProp<ViewStyle>;
   /** What it selects, for screen readers. */
   label?: string;
+  /** Stands beside the mark, and is pressed with it. */
+  text?: string;
+  textStyle?: StyleProp<TextStyle>;
 }
 
 const size = screenWidth <= 320 ? 15 : 22;
@@ -27,7 +30,7 @@ export const CheckMark = ({ checked, disabled, size }: { checked: boolean; disab
 );
 
 /** Check box. It keeps no value of its own. */
-export const Check = memo(({ checked = false, disable = false, onCheck, style, label = '选择' }: CheckProps) => (
+export const Check = memo(({ checked = false, disable = false, onCheck, style, text, textStyle, label = text ?? '选择' }: CheckProps) => (
   <Touch
     role="checkbox"
     aria-label={label}
@@ -35,9 +38,20 @@ export const Check = memo(({ checked = false, disable = false, onCheck, style, l
     disabled={disable}
     reach={(theme.touch - size) / 2}
     onPress={() => onCheck?.(!checked)}
-    style={[{ width: size, height: size }, style]}
+    style={[text ? styles.row : styles.mark, style]}
   >
     <CheckMark checked={checked} disabled={disable} size={size} />
+    {text ? (
+      <Text allowFontScaling={false} style={[styles.text, textStyle]}>
+        {text}
+      </Text>
+    ) : null}
   </Touch>
 ));
 Check.displayName = 'Check';
+
+const styles = StyleSheet.create({
+  mark: { width: size, height: size },
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, minHeight: size },
+  text: { fontSize: theme.font.md, color: theme.color.text },
+});

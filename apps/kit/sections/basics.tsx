@@ -84,6 +84,7 @@ const Choices = () => {
     <>
       <Sample title="Check: pressable, unchecked, disabled, disabled and checked" row>
         <Check checked={checked} onCheck={setChecked} label="全选" />
+        <Check checked={checked} onCheck={setChecked} text="全选" />
         <Check label="未选" />
         <Check disable label="不可选" />
         <Check disable checked label="不可取消" />

@@ -48,12 +48,7 @@ export const PurchaseBottomBar = Relax(
     return (
       <BottomBar buttons={[button]}>
         <View style={styles.bar}>
-          <View style={styles.all}>
-            <Check checked={isAllChecked} onCheck={checkAll} label="全选" />
-            <Text allowFontScaling={false} style={styles.allText}>
-              全选
-            </Text>
-          </View>
+          <Check checked={isAllChecked} onCheck={checkAll} text="全选" />
           {edit ? null : relaxProps.isOutdated ? (
             <LoadFailed isLine onRetry={relaxProps.init} />
           ) : (
@@ -102,6 +97,4 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.mainLight,
   },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space.sm },
-  all: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
-  allText: { fontSize: theme.font.md, color: theme.color.textSecond },
 });
