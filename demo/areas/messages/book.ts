@@ -42,14 +42,15 @@ export const notify = (customer: Customer, letter: Letter, at = Date.now()): App
 /** What the shop has written to everybody, by days ago. */
 const offers = ({ baseUrl, catalog }: Shop): readonly (readonly [daysAgo: number, letter: Letter])[] => {
   const { flashSale } = catalog.special;
+  const { store } = catalog.articles[0]!;
   const grouped = catalog.articles.find(({ terms }) => terms.group)!;
   const picture = (name: string) => ({ isOffer: true, imgUrl: `${baseUrl}/pic/${name}.png` });
   return [
-    [0.02, { ...picture('cement-3'), title: '水泥专场限时秒杀', content: '今日10点开抢，低至八折，数量有限', leadsTo: { type: 0, skuId: flashSale.goodsInfoId } }],
+    [0.02, { ...picture('cement-3'), title: '建材限时秒杀', content: `${flashSale.goodsInfoName}正在抢购，数量有限`, leadsTo: { type: 0, skuId: flashSale.goodsInfoId } }],
     [1, { ...picture('sand-1'), title: '砂石骨料本周直降', content: '厂家直供，满100吨免运费', leadsTo: { type: 3, cataId: 1196, name: '砂石' } }],
-    [3, { ...picture('logo-1'), title: '新店入驻', content: '中基建材旗舰店已开业，关注领券', leadsTo: { type: 4, storeId: 1001 } }],
+    [3, { ...picture('logo-1'), title: '新店入驻', content: `${store.name}已开业，关注领券`, leadsTo: { type: 4, storeId: store.id } }],
     [6, { ...picture('paint-2'), title: '三人成团更省', content: '热门建材拼团价已开启', leadsTo: { type: 5, node: 0, skuId: grouped.goodsInfos[0]!.goodsInfoId } }],
-    [10, { ...picture('rebar-0'), title: '满额立减', content: '钢材满10000元减300元，活动进行中', leadsTo: { type: 5, node: 2, mid: catalog.promotions[0]!.marketingId } }],
+    [10, { ...picture('cement-0'), title: '满额立减', content: '水泥满20000元减300元，活动进行中', leadsTo: { type: 5, node: 2, mid: catalog.promotions[0]!.marketingId } }],
     [16, { ...picture('mixer-0'), title: '建材采购节', content: '主会场已开放，点击查看全部优惠', leadsTo: { type: 6, pageType: 'article', pageCode: '1' } }],
     [40, { ...picture('solar-2'), title: '每日签到有礼', content: '连续签到领积分，积分可抵现金', leadsTo: { type: 12, router: 'Sign' } }],
     [380, { title: '平台升级通知', content: '系统已升级完成，感谢您的支持' }],
