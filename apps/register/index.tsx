@@ -8,7 +8,7 @@ import { generalAgreement } from '../../zokit/legal/agreements';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';
 import { AccountForm } from '../../zokit/login-modal/account-form';
-import { EnterpriseAgreementView } from '../../zokit/login-modal/agreements';
+import { EnterpriseAgreementView } from '../../zokit/login-modal/enterprise-agreement';
 import { ModalEnterprisePage } from '../../zokit/login-modal/enterprise-page';
 import { AccountPage, AgreementLine, Heading, MainButton, TextLink } from '../../zokit/login-modal/parts';
 import { RegisterStore } from './store';

@@ -1,6 +1,6 @@
-import { userAgreement } from '../../zokit/legal/agreements';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';
+import { userAgreement } from '../../zokit/legal/user-agreement';
 
 export default function UserAgreement() {
   return (

@@ -1,9 +1,8 @@
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { generalAgreement, siteAgreement } from '../legal/agreements';
 import { LegalHtml } from '../legal/legal-html';
 import { LegalPanel } from '../legal/panel';
 import { PrivacyText } from '../legal/privacy-text';
-import type { AccountStore } from './account-store';
+import { siteAgreement } from '../legal/user-agreement';
 import type { LoginModalStore } from './store';
 
 const view = relaxed<LoginModalStore>()({ toggleShowAgreement: noop });
@@ -27,18 +26,4 @@ export const PrivacyView = Relax(
     </LegalPanel>
   ),
   privacyView,
-);
-
-const enterpriseView = relaxed<AccountStore>()({
-  registerEnterpriseContent: 'registerEnterpriseContent',
-  toggleShowEnterpriseAgreement: noop,
-});
-
-export const EnterpriseAgreementView = Relax(
-  ({ relaxProps: { registerEnterpriseContent, toggleShowEnterpriseAgreement } }: Relaxed<typeof enterpriseView>) => (
-    <LegalPanel onClose={toggleShowEnterpriseAgreement}>
-      <LegalHtml html={registerEnterpriseContent ?? generalAgreement('company')} />
-    </LegalPanel>
-  ),
-  enterpriseView,
 );
