@@ -37,6 +37,11 @@ interface Props<T> {
 
 const SLOP = 8;
 const FLICK = 0.3;
+/** Milliseconds that a slide takes to its place. */
+const MOVE = 280;
+
+/** The browser moves slides that turn by themselves without a script for each frame. */
+const glide = { transitionProperty: 'transform, opacity', transitionDuration: `${MOVE}ms`, transitionTimingFunction: 'ease-out' } as ViewStyle;
 
 const wrap = (value: number, count: number): number => ((value % count) + count) % count;
 
@@ -56,24 +61,40 @@ export function Carousel<T>(props: Props<T>) {
   const [view, setView] = useState(0);
   const [held, setHeld] = useState(false);
   const [moving, setMoving] = useState(false);
+  /** Where the browser is moving to by itself. */
+  const [glidesTo, setGlidesTo] = useState<number>();
   const size = itemSize ?? view;
   const shown = useShown();
 
-  const moveTo = (wanted: number) => {
+  const moveTo = (wanted: number, isTimed = false) => {
     const target = turns ? wanted : Math.max(0, Math.min(wanted, count - 1));
     setMoving(true);
-    Animated.timing(position, {
-      toValue: target,
-      duration: 280,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver: !isWeb,
-    }).start(({ finished }) => {
-      if (finished) setMoving(false);
-    });
+    if (isWeb && isTimed) {
+      setGlidesTo(target);
+    } else {
+      Animated.timing(position, {
+        toValue: target,
+        duration: MOVE,
+        easing: Easing.out(Easing.cubic),
+        useNativeDriver: !isWeb,
+      }).start(({ finished }) => {
+        if (finished) setMoving(false);
+      });
+    }
     if (target === current) return;
     setCurrent(target);
     onSnap?.(wrap(target, count));
   };
+
+  useEffect(() => {
+    if (glidesTo === undefined) return;
+    position.setValue(glidesTo);
+    const timer = setTimeout(() => {
+      setGlidesTo(undefined);
+      setMoving(false);
+    }, MOVE);
+    return () => clearTimeout(timer);
+  }, [glidesTo, position]);
 
   const live = useRef({ moveTo, size, current, count, turns });
   useEffect(() => {
@@ -101,6 +122,7 @@ export function Carousel<T>(props: Props<T>) {
       onPanResponderGrant: () => {
         start = live.current.current;
         position.stopAnimation((value) => (start = value));
+        setGlidesTo(undefined);
         setHeld(true);
       },
       onPanResponderMove: (_, { dx }) => position.setValue(at(dx)),
@@ -124,7 +146,7 @@ export function Carousel<T>(props: Props<T>) {
   const plays = autoplay && count > 1 && shown && !held;
   useEffect(() => {
     if (!plays) return;
-    const timer = setTimeout(() => live.current.moveTo(turns ? current + 1 : (current + 1) % count), interval);
+    const timer = setTimeout(() => live.current.moveTo(turns ? current + 1 : (current + 1) % count, true), interval);
     return () => clearTimeout(timer);
   }, [plays, current, turns, count, interval]);
 
@@ -149,6 +171,7 @@ export function Carousel<T>(props: Props<T>) {
       <Animated.View
         style={[
           StyleSheet.absoluteFill,
+          glidesTo !== undefined && glide,
           // A drag that ends over a slide is no press on it.
           { pointerEvents: held ? 'none' : 'auto', transform: [vertical ? { translateY: shift } : { translateX: shift }] },
         ]}
@@ -167,7 +190,9 @@ export function Carousel<T>(props: Props<T>) {
           return (
             <View key={slot} style={[styles.slide, box, outOfSight && styles.outOfSight]} aria-hidden={!isWeb && outOfSight}>
               {fades ? (
-                <Animated.View style={{ flex: 1, opacity: leaving(0.5), transform: [{ scale: leaving(0.9) }] }}>
+                <Animated.View
+                  style={[{ flex: 1, opacity: leaving(0.5), transform: [{ scale: leaving(0.9) }] }, glidesTo !== undefined && glide]}
+                >
                   {renderItem(item, slot % count)}
                 </Animated.View>
               ) : (
