@@ -59,5 +59,5 @@ test('a changed address goes back whole; one that is not there is no new one', a
 
   told.length = 0;
   expect(await new AddressEditStore().init('a2')).toBe(false);
-  expect(told).toEqual(['加载失败，请稍后重试', 'back']);
+  expect(told).toEqual(['加载失败，请稍后重试']);
 });

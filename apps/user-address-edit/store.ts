@@ -33,7 +33,6 @@ export class AddressEditStore extends Store<AddressEditActor> {
     if (!addressId) return true;
     const address = await this.read(addresses.findById.ask(addressId));
     if (address) this.set({ address });
-    else this.whenOnTop(goBack);
     return !!address;
   }
 
