@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { systemPointsConfigController } from '../../api/points/operations';
 import { config } from '../../core/config';
-import { Fetch } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { dealNotLogin, isLoginOrNotOpen } from '../../core/login-state';
@@ -83,7 +83,7 @@ const integralTabs: readonly Tab[] = [
 export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
   const [hasPoints, setHasPoints] = useState(false);
   useEffect(() => {
-    Fetch<{ status?: number } | null>('/pointsConfig').then(
+    systemPointsConfigController.query.ask().then(
       ({ code, context }) => setHasPoints(code === config.SUCCESS_CODE && context?.status === 1),
       // `Fetch` has shown the tip.
       () => undefined,

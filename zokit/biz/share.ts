@@ -1,5 +1,5 @@
+import { customerPointsController } from '../../api/points/operations';
 import { cache } from '../../core/cache';
-import { Fetch, type ResponseEnvelope } from '../../core/fetch';
 import { isIOS } from '../../core/layout';
 import { isLogin, type LoginRecord } from '../../core/login-state';
 import { msg } from '../../core/msg';
@@ -44,7 +44,7 @@ export const suffixForShare = (address: string): string =>
   address && `${address}${address.includes('?') ? '&' : '?'}x-oss-process=image/resize,w_100,h_100/quality,q_80`;
 
 /** Asks for the points that a share brings. */
-export const shareGoods = (): Promise<ResponseEnvelope> => Fetch('/customer/points/share', { method: 'POST' });
+export const shareGoods = customerPointsController.share.ask;
 
 async function shareLink(method: 'shareToFriends' | 'shareToMoments', content: ShareContent): Promise<void> {
   const { url, title, description, imgUrl } = content;
