@@ -73,3 +73,6 @@ export const msg = {
     for (const handler of [...(handlers.get(name) ?? [])]) (handler as Handler<K>)(...args);
   },
 };
+
+/** Shows a short text over whatever page is open. */
+export const tip = (...args: MsgEvents['app:tip']): void => msg.emit('app:tip', ...args);

@@ -24,7 +24,7 @@ import { purchaseBaseController } from '../../api/purchase/operations';
 import { vasController } from '../../api/system/operations';
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
@@ -42,8 +42,6 @@ const optional = { isOptional: true };
 
 /** Stored: another SKU has come on show since the client last came to the front or left it. */
 const SPEC_CHANGED = 'changeSpecInfoFlag';
-
-const tip = (text: string) => msg.emit('app:tip', text);
 
 /** Refusals of an order that have a text of their own here. */
 const refusals: Readonly<Record<string, string | undefined>> = {

@@ -3,7 +3,7 @@ import { regionOf } from '../../api/customers/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { keepLogin } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
@@ -30,7 +30,6 @@ function occasionOf({ checkState, customerDetail }: LoginResponse): InformationS
   return customerDetail?.customerName ? 'submitted' : 'completion';
 }
 
-const tip = (text: string): void => msg.emit('app:tip', text);
 const ignore = (): void => {};
 
 const wording = { name: '名称', phone: '手机号', end: '' };

@@ -6,7 +6,7 @@ import { tradeBaseController as trade } from '../../api/orders/operations';
 import { awaitsTail, type OrderAction } from '../../api/orders/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { storeController } from '../../api/stores/operations';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
@@ -20,8 +20,6 @@ import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
 import { tailCommit } from './tail';
 
 const optional = { isOptional: true };
-
-const tip = (text: string) => msg.emit('app:tip', text);
 
 export class OrderDetailStore extends Store<OrderDetailActor> {
   private loads = 0;

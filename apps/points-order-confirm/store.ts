@@ -3,7 +3,7 @@ import { pointsTradeController } from '../../api/points/operations';
 import type { PointsExchange, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
@@ -36,8 +36,6 @@ const untold = { codes: 'all', isOptional: true } as const;
 
 const TOO_FEW_POINTS = 'K-010208';
 const PLACED = '订单提交成功！';
-
-const tip = (text: string) => msg.emit('app:tip', text);
 
 export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   bindActor() {

@@ -11,7 +11,7 @@ import type { PurchaseResponse } from '../../api/purchase/records';
 import { isWaiting, quantityProblem } from '../../api/purchase/rules';
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Store } from '../../core/quorra';
 import { withSameParts } from '../../core/selection';
@@ -25,8 +25,6 @@ import { PurchaseListActor, PurchasePanelActor, type ListedSku, type Popover } f
 import { keptGifts, withGift, type OfferedGift } from './gifts';
 import { disableOrderQL, isSelectable } from './ql';
 import { orderedSkus, stagedPurchase } from './staging';
-
-const tip = (text: string): void => msg.emit('app:tip', text);
 
 /** Quiet milliseconds after which a pressed count is written. */
 const SETTLED = 200;

@@ -12,7 +12,7 @@ import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { sub } from '../../core/money';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
@@ -39,7 +39,6 @@ const CHANGED = '订单信息已更新，请核对后再提交';
 const UNSENT = '网络异常，请重新提交';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
-const tip = (text: string) => msg.emit('app:tip', text);
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
 

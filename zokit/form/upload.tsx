@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { config } from '../../core/config';
 import { Fetch, TIMED_OUT } from '../../core/fetch';
 import { isIOS, isWeb, theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { formPart, pickPicture, type PickedFile } from '../../platform/file-picker';
 import { Icon } from '../basic/icon';
@@ -30,8 +30,6 @@ interface Props extends Callbacks {
 
 const EXTENSIONS = ['.jpg', '.png', '.jpeg', '.gif', '.heic'];
 const MEGABYTES = 5;
-
-const tip = (text: string): void => msg.emit('app:tip', text);
 
 /** The name a picked file is sent under, or what is wrong with the file. */
 function checkPicture({ notImage, uri, fileName, fileSize = 0 }: PickedFile): { name: string } | { problem: string } {

@@ -3,15 +3,13 @@ import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
 import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle } from './webapi';
-
-const tip = (text: string): void => msg.emit('app:tip', text);
 
 export const createImmutableData = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
   createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : 1), before);

@@ -5,7 +5,7 @@ import { enterpriseCheckState, type LoginResponse } from '../../api/login/record
 import { cache } from '../../core/cache';
 import { testPass, testPrivacyPolicy, testTel, testVerificationCode } from '../../core/field-tests';
 import { logout } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { deviceEvents } from '../../platform/device-events';
@@ -18,7 +18,6 @@ import { detailProblem, dialogWording } from './detail';
 import { askForCode, requestLogin, requestWechatLogin } from './requests';
 import { auditWebapi } from './webapi';
 
-const tip = (text: string): void => msg.emit('app:tip', text);
 const ignore = (): void => {};
 
 /** Store of the login dialog. It lives as long as the client; closing the dialog starts it anew. */

@@ -4,7 +4,7 @@ import { customerDrawCashController, customerFundsController } from '../../../ap
 import { config } from '../../../core/config';
 import { Const } from '../../../core/const';
 import { OFFLINE, TIMED_OUT } from '../../../core/fetch';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { goTo } from '../../../core/pages';
 import { Actor, QL, Store } from '../../../core/quorra';
 import { add } from '../../../core/util';
@@ -31,7 +31,6 @@ class BalanceCashFormActor extends Actor<BalanceCashFormState> {
 
 export const mostQL = QL('most', ['myBalance', 'alreadyDrawCash', mostOf]);
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const unknown: readonly string[] = [TIMED_OUT, OFFLINE];
 
 export class BalanceCashFormStore extends Store<BalanceCashFormActor> {

@@ -3,7 +3,7 @@ import { Image, Text, View } from 'react-native';
 
 import { globals } from '../../../core/globals';
 import { screenWidth, theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { LongButton, LongSimpleButton, SendButton, Submit } from '../../../zokit/basic/button';
 import { Check } from '../../../zokit/form/check';
 import { CountDown } from '../../../zokit/basic/count-down';
@@ -21,7 +21,6 @@ import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { SwipeRow } from '../../../zokit/list/swipe-row';
 import { Sample } from '../sample';
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const soon = new Date(Date.now() + 90_000_000).toISOString();
 const twoSeconds = () => new Promise((resolve) => setTimeout(resolve, 2000));
 const refuse = () => Promise.reject({ code: 'K-000001', message: '发送失败' });
@@ -59,14 +58,14 @@ const Dialogs = () => (
           text: '确定要删除该商品吗?',
           cancelText: '取消',
           okText: '确定',
-          okFn: () => msg.emit('app:tip', '已删除', 'success'),
+          okFn: () => tip('已删除', 'success'),
           cancelFn: () => tip('已取消'),
         })
       }
     />
     <Submit text="通知" onClick={() => Alert({ text: '您的账号审核未通过，请修改资料后重新提交' })} />
     <Submit text="提示" onClick={() => tip('库存数量：5！')} />
-    <Submit text="警告" onClick={() => msg.emit('app:tip', '选择不能超过5项', 'warning')} />
+    <Submit text="警告" onClick={() => tip('选择不能超过5项', 'warning')} />
   </Sample>
 );
 

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { Card, CardFoot, CardHead } from '../../../zokit/basic/card';
 import { CountDown } from '../../../zokit/basic/count-down';
 import { Fact } from '../../../zokit/basic/fact';
@@ -26,7 +26,6 @@ import { PictureRow } from '../../../zokit/media/picture-row';
 import { Submit } from '../../../zokit/basic/button';
 import { Sample } from '../sample';
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const picture = (name: string) => `${new URL(config.BFF_HOST).origin}/pic/${name}.png`;
 
 const LONG = 'P·O 42.5 普通硅酸盐水泥 袋装 抗压强度高 适合梁板柱浇筑 厂家直发 工地卸货';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, TextInput } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { formatDate, formatDay, formatHour } from '../../../core/util';
 import { Submit } from '../../../zokit/basic/button';
 import { FormInput, FormItem, FormSelect, FormSwitch, RowField } from '../../../zokit/form/form';
@@ -12,8 +12,6 @@ import { DateTimePicker, Picker } from '../../../zokit/form/picker';
 import { RatingRow } from '../../../zokit/form/rating-row';
 import { GrowingInput, TextArea } from '../../../zokit/form/text-area';
 import { Sample } from '../sample';
-
-const tip = (text: string) => msg.emit('app:tip', text);
 
 const genders = [
   { value: 0, label: '女' },

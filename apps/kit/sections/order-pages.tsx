@@ -5,7 +5,7 @@ import type { TradeConfirmItem } from '../../../api/orders/answers';
 import type { TradeItem, TradeVO } from '../../../api/orders/records';
 import { config } from '../../../core/config';
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
 import { Tabs } from '../../../zokit/basic/tabs';
@@ -26,7 +26,6 @@ import { Page } from '../../../zokit/page/page';
 import { SearchRow } from '../../../zokit/page/search-field';
 import { FullSamples } from '../sample';
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const picture = (name: string) => `${new URL(config.BFF_HOST).origin}/pic/${name}.png`;
 
 const cement: TradeItem = { skuId: 'a', skuName: 'P·O 42.5 普通硅酸盐水泥 袋装 抗压强度高 适合梁板柱浇筑', specDetails: '50kg', pic: picture('cement-3'), num: 2000, unit: '袋', levelPrice: 24.5 };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { goTo } from '../../../core/pages';
 import { Submit } from '../../../zokit/basic/button';
 import { Card } from '../../../zokit/basic/card';
@@ -16,7 +16,6 @@ import { BottomBar } from '../../../zokit/page/bottom-bar';
 import { Page } from '../../../zokit/page/page';
 import { FullSamples, Sample } from '../sample';
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const inOneSecond = <T,>(result: T) => new Promise<T>((resolve) => setTimeout(() => resolve(result), 1000));
 
 const rows = Array.from({ length: 60 }, (_, id) => ({ id }));

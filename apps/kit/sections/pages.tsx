@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import type { Opening } from '../../../core/page';
 import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
@@ -27,7 +27,6 @@ import { SearchHeader } from '../../../zokit/page/search-header';
 import { SearchHistory } from '../../../zokit/page/search-history';
 import { FullSamples, Sample } from '../sample';
 
-const tip = (text: string) => msg.emit('app:tip', text);
 const twoSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 2000));
 
 const rows = Array.from({ length: 100 }, (_, id) => ({ id }));

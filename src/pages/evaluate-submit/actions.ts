@@ -1,7 +1,7 @@
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { complaintAbout, type EvaluationForm } from './complaint';
@@ -27,8 +27,6 @@ const initial: EvaluateSubmitState = {
   },
   isUploading: false,
 };
-
-const tip = (text: string): void => msg.emit('app:tip', text);
 
 export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => ({
   ...run,

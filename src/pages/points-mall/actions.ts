@@ -6,7 +6,7 @@ import type { PointsCouponVO, PointsGoodsVO } from '../../../api/points/records'
 import { config } from '../../../core/config';
 import { globals } from '../../../core/globals';
 import { isLoginOrNotOpen, onceFunc } from '../../../core/login-state';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { part, reducerPage } from '../../../core/reducer-page';
 import type { AskOptions } from '../../../core/visit';
 import { canPayByPassword } from '../../../zokit/biz/pay-password';
@@ -55,8 +55,6 @@ const quietly = { isOptional: true };
 /** Every refusal and failure is for the page itself to tell. */
 const untold = { codes: 'all', isOptional: true } as const;
 const MOST_HOT = 10;
-
-const tip = (text: string) => msg.emit('app:tip', text);
 
 export const { page, usePage, useActions } = reducerPage('PointsMall', {
   main: part(initial, {
