@@ -1,6 +1,7 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { findPlaceBy } from '../../core/pages';
 import { createImmutableData, immediateBuy, settleNum } from './groupon-logic';
 import { testGoods } from './test-goods';
 
@@ -43,4 +44,12 @@ test.each([check, order])('goes no further when %s is refused', async (refused) 
   fakeBackEnd({ [check]: {}, [order]: {}, [refused]: { code: 'K-050402', message: '已参与该团' } });
   await immediateBuy(open(), true);
   expect(heard.mock.calls).toEqual([['已参与该团']]);
+});
+
+test('a buyer who is elsewhere by the time of the answer stays there', async () => {
+  let place = 'SpellGroupDetail';
+  findPlaceBy(() => place);
+  fakeBackEnd({ [check]: {}, [order]: () => ((place = 'OrderList'), {}) });
+  await immediateBuy(open(), true);
+  expect(heard).not.toHaveBeenCalled();
 });

@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { goTo } from '../../core/pages';
+import { goTo, ifStillHere } from '../../core/pages';
 import { openConfirmation } from '../checkout/open-confirmation';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
 import { purchase as addToList } from './retail-logic';
@@ -28,9 +28,10 @@ export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroup
     const callBack = () => goTo('SpellGroupDetail', { skuId });
     return msg.emit('loginModal:toggleVisible', { callBack });
   }
+  const goOn = ifStillHere(() => openConfirmation('OrderConfirm'));
   for (const request of [webapi.immediateBuyValidate, webapi.immediateBuy]) {
     const { code, message } = await request(sku, openGroupon, grouponNo);
     if (code !== config.SUCCESS_CODE) return msg.emit('app:tip', message);
   }
-  openConfirmation('OrderConfirm');
+  goOn();
 }
