@@ -3,8 +3,6 @@ import type { ImageSourcePropType } from 'react-native';
 export type RouteParams = Record<string, unknown>;
 export type GoTo = RouteParams & { routeName: string; pageCode?: string | number };
 
-export type CouponOffer = Record<string, unknown>;
-
 /**
  * Every event of the bus with its arguments. A page adds its own by augmenting this interface:
  * `declare module '<path>/core/msg' { interface MsgEvents { 'goods:picked': [id: string] } }`

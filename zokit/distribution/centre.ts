@@ -39,5 +39,3 @@ export const centreLoads = ({ read, init }: Run) => ({
     init({ main: { hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) } });
   },
 });
-
-export type CentreLoads = ReturnType<typeof centreLoads>;
