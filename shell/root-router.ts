@@ -174,6 +174,8 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
       if (view && !selfCounting.has(view)) myPvUvStatis(view);
 
       const target = targetOf(action);
+      // Nor does a login lead to a page that doesn't exist.
+      if (target && !state.routeNames.includes(target.name) && !tabPlaces.has(target.name)) return null;
       if (action.type === 'NAVIGATE' && target) {
         const active = getActiveRoute(state);
         if (active?.name === target.name && sameParams(active.params, target.params)) {
