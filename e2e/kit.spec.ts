@@ -136,8 +136,13 @@ for (const way of ['touch', 'keyboard'] as const) {
     // Its edge too, which the count beside it must not cover.
     await counts.getByRole('button', { name: '减少' }).first().click({ position: { x: 20, y: 11 } });
     await expect(counts.getByText('已提交 3')).toBeVisible();
-    await press(counts.getByRole('button', { name: '数量 3' }).first());
-    await page.getByRole('dialog').getByLabel('数量').fill('5');
+    const typing = page.getByRole('dialog').getByLabel('数量');
+    // Right after the press beside it, this one counts as its second tap.
+    await expect(async () => {
+      await press(counts.getByRole('button', { name: '数量 3' }).first());
+      await expect(typing).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await typing.fill('5');
     await press(button('确认'));
     await expect(counts.getByText('已提交 5')).toBeVisible();
 
