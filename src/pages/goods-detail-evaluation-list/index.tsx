@@ -16,6 +16,8 @@ import { Evaluation, PraiseButton } from './evaluation';
 
 const renderRow = (evaluation: GoodsEvaluateVO) => <Evaluation evaluation={evaluation} />;
 
+const renderEmpty = () => <ZOEmpty emptyImg="chatbox-ellipses-outline" desc="该商品暂无评论" />;
+
 const Evaluations = () => {
   useCustomerId();
   const goodsId = usePage(({ main }) => main.goodsId);
@@ -29,9 +31,11 @@ const Evaluations = () => {
       keyProps="evaluateId"
       onRenewed={forgetPraises}
       renderRow={renderRow}
-      renderEmpty={() => <ZOEmpty emptyImg="chatbox-ellipses-outline" desc="该商品暂无评论" />}
+      renderEmpty={renderEmpty}
     />
-  ) : null;
+  ) : (
+    renderEmpty()
+  );
 };
 
 /** The evaluation that a picture belongs to. */
