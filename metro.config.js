@@ -18,15 +18,22 @@ config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
   return getTransformOptions(entryPoints, options, ...rest);
 };
 
-/** Stands between a copied module's path and the page it was copied for. */
+/** Stands between a copied module's path and the script it was copied for. */
 const COPY = '\0';
+
+/** Asks for all pages: for home at once, for each other one when the shared script is there. */
+const ROUTES = require.resolve('./shell/routes.ts');
+const HOME = require.resolve('./apps/main/index.tsx');
+/** Empty in the source; its script is the shared one. */
+const SHARED = require.resolve('./shell/shared-code.ts');
 
 const isLoadedWith = (dependency) => dependency.absolutePath && !dependency.data.data.asyncType;
 
 /**
  * Expo puts every module that two pages share into one script which the browser loads at the start, so the first page
- * would wait for the better part of the client. Here each page that is loaded on demand gets copies of what it needs
- * and the start doesn't have; the first copy to arrive is the one that runs.
+ * would wait for the better part of the client. Here what a third of the pages need comes in a script that is fetched
+ * after home. For the rest, each page that is loaded on demand gets copies of what it needs and the start doesn't have;
+ * the first copy to arrive is the one that runs.
  */
 function withOwnModules(entryFile, graph) {
   const modules = graph.dependencies;
@@ -39,20 +46,33 @@ function withOwnModules(entryFile, graph) {
     return found;
   };
   const atStart = neededBy(entryFile).add(entryFile);
-  const pages = new Set();
-  for (const { dependencies } of modules.values()) {
+  /** What is loaded on demand, each with the modules that ask for it. */
+  const askers = new Map();
+  for (const [path, { dependencies }] of modules) {
     for (const { absolutePath, data } of dependencies.values()) {
-      if (absolutePath && data.data.asyncType && !atStart.has(absolutePath)) pages.add(absolutePath);
+      if (!absolutePath || !data.data.asyncType || atStart.has(absolutePath)) continue;
+      askers.set(absolutePath, [...(askers.get(absolutePath) ?? []), path]);
     }
   }
+  const pages = [...askers.keys()];
+  const own = new Map(pages.map((page) => [page, [page, ...neededBy(page)].filter((path) => !atStart.has(path))]));
+
+  const waitsForShared = (page) => page !== HOME && page !== SHARED && askers.get(page).every((path) => path === ROUTES);
+  const waiting = pages.filter(waitsForShared);
+  const uses = new Map();
+  for (const path of waiting.flatMap((page) => own.get(page))) uses.set(path, (uses.get(path) ?? 0) + 1);
+  const shared = new Set([...uses.keys()].filter((path) => !own.has(path) && uses.get(path) >= waiting.length / 3));
+  for (const page of waiting) own.set(page, own.get(page).filter((path) => !shared.has(path)));
+  own.set(SHARED, [SHARED, ...shared]);
+  const needsShared = [...shared].map((path) => [path, { absolutePath: path, data: { name: path, data: {} } }]);
 
   const copies = new Map([...modules].filter(([path]) => atStart.has(path)));
-  for (const page of pages) {
+  for (const [page, paths] of own) {
     const keyOf = (path) => (path === page ? page : path + COPY + page);
-    const own = [page, ...neededBy(page)].filter((path) => !atStart.has(path));
-    for (const path of own) {
+    for (const path of paths) {
       const module = modules.get(path);
-      const dependencies = [...module.dependencies].map(([key, dependency]) => [
+      const needs = path === SHARED ? needsShared : [...module.dependencies];
+      const dependencies = needs.map(([key, dependency]) => [
         key,
         isLoadedWith(dependency) && !atStart.has(dependency.absolutePath)
           ? { ...dependency, absolutePath: keyOf(dependency.absolutePath) }

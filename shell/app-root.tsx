@@ -23,7 +23,7 @@ import { listenToBus, nav, tryLogin } from './navigation-events';
 import { Notice } from './notice';
 import { Overlays } from './overlays';
 import { RootNavigator } from './root-navigator';
-import { likelyPages, tabScreens } from './routes';
+import { fetchSharedCode, likelyPages, tabScreens } from './routes';
 
 keepSplash();
 
@@ -36,10 +36,10 @@ async function checkLogin(): Promise<boolean> {
   return true;
 }
 
-/** Fetches the scripts of the pages that most likely come next, one by one so that nothing has to queue behind them. */
-async function fetchLikelyPages(): Promise<void> {
+/** Fetches scripts before anybody asks for them, one by one so that nothing has to queue behind them. */
+async function fetchAhead(scripts: readonly (() => Promise<unknown>)[]): Promise<void> {
   if (!isWeb || __DEV__) return;
-  for (const load of likelyPages) await load().catch(() => undefined);
+  for (const load of scripts) await load().catch(() => undefined);
 }
 
 function readPayload(text: string): PushPayload | null {
@@ -66,7 +66,9 @@ export const AppRoot = () => {
       if (globals.token || !globals.needLogin) await home;
       setPhase('initialised');
       setTimeout(hideSplash, 20);
-      setTimeout(() => void fetchLikelyPages(), 4000);
+      // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.
+      setTimeout(() => void fetchAhead([fetchSharedCode]), 1000);
+      setTimeout(() => void fetchAhead(likelyPages), 4000);
     } else {
       setPhase('failed');
       hideSplash();

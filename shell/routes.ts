@@ -226,7 +226,15 @@ const workshop: Readonly<Record<string, Line<object>>> = __DEV__ ? { Kit: { load
 
 const lines = new Map(Object.entries<Line<never>>({ ...pages, ...workshop }));
 
-const component = ({ load }: Pick<Line<never>, 'load'>) => lazyPage(load);
+/** Brings what the build leaves out of the pages' own scripts because many need it (`metro.config.js`). */
+export const fetchSharedCode = () => import('./shared-code');
+
+const codeOf =
+  ({ load }: Pick<Line<never>, 'load'>): Load =>
+  () =>
+    fetchSharedCode().then(load);
+
+const component = (line: Pick<Line<never>, 'load'>) => lazyPage(codeOf(line));
 
 export const routersConfig = [...lines].map(([name, line]) => ({ name, component: component(line) }));
 
@@ -238,7 +246,7 @@ export const likelyPages: readonly Load[] = [
   pages.GoodsDetail,
   pages.Login,
   pages.PurchaseOrderWithoutBottom,
-].flatMap(({ load }) => load ?? []);
+].map(codeOf);
 
 /** What a tab can show. The keys are screens of the tab page, not routes. */
 export const tabScreens = {
