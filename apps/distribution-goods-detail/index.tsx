@@ -7,7 +7,7 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
-import { shareLinks } from '../../zokit/biz/share-links';
+import { shareLinks } from '../../zokit/share/links';
 import { ZORetailChoose } from '../../zokit/goods-choose/retail-choose';
 import { isDistributed } from '../../zokit/goods-choose/retail-offer';
 import { ZOWholesaleChoose } from '../../zokit/goods-choose/wholesale-choose';

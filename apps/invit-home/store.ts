@@ -9,7 +9,7 @@ import { isDistributor } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
-import { NO_CODE } from '../../zokit/biz/share-poster';
+import { NO_CODE } from '../../zokit/share/poster';
 import { usable } from './offers';
 
 interface InvitHomeState {

@@ -1,7 +1,7 @@
 import { thirdLoginController, wechatLoginController } from '../../api/login/operations';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
-import { thirdLogin } from '../../zokit/biz/share';
+import { thirdLogin } from '../../zokit/share/share';
 import { wechatProof } from '../../zokit/login-modal/requests';
 import { Confirm } from '../../zokit/overlay/dialog';
 

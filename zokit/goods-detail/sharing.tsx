@@ -1,8 +1,8 @@
 import type { Id } from '../../api/client';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { GoodsSharing } from '../biz/share-goods';
-import { GoodsSharePoster } from '../biz/share-goods-poster';
-import { shareType } from '../biz/share-modal';
+import { GoodsSharing } from '../share/goods-sharing';
+import { GoodsSharePoster } from '../share/goods-poster';
+import { shareType } from '../share/share-modal';
 import type { GoodsPageStore } from './store';
 
 const shown = relaxed<GoodsPageStore>()({

@@ -1,5 +1,5 @@
 import { noop, Relax, relaxed } from '../../core/quorra';
-import { GoodsSharing } from '../biz/share-goods';
+import { GoodsSharing } from '../share/goods-sharing';
 import type { GoodsListPageStore } from './store';
 
 /** The share sheet of a page with a list of goods, for the row whose button was pressed. */

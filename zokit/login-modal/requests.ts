@@ -6,7 +6,7 @@ import { testPass, testTel, testVerificationCode } from '../../core/field-tests'
 import { msg } from '../../core/msg';
 import type { VisitCalls } from '../../core/visit';
 import type { Authorisation } from '../../platform/wechat';
-import { thirdLogin } from '../biz/share';
+import { thirdLogin } from '../share/share';
 
 /** The account is locked for a while. */
 const LOCKED = 'K-010004';

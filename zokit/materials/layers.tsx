@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../core/layout';
 import { Submit } from '../basic/button';
 import { Icon } from '../basic/icon';
-import { ShareTargets, WECHAT } from '../biz/share-targets';
+import { ShareTargets, WECHAT } from '../share/targets';
 import { Check } from '../form/check';
 import { ZOImage } from '../media/image';
 import { largeUrl, ZOImgPreview } from '../media/image-preview';

@@ -10,7 +10,7 @@ import { downloadToAlbum, saveToAlbum } from '../../platform/album';
 import { useAction } from '../basic/button';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
-import { WECHAT } from '../biz/share-targets';
+import { WECHAT } from '../share/targets';
 import { captureView } from '../media/capture';
 import { ZOImage } from '../media/image';
 import type { MaterialSharing } from './sharing';

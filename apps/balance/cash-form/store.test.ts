@@ -4,7 +4,7 @@ import { amountNotice, mostOf } from './amount';
 import { BalanceCashFormStore } from './store';
 
 const mockLogin = jest.fn();
-jest.mock('../../../zokit/biz/share', () => ({ thirdLogin: { wxLogin: () => mockLogin() } }));
+jest.mock('../../../zokit/share/share', () => ({ thirdLogin: { wxLogin: () => mockLogin() } }));
 
 test.each([
   [12000, 0, 10000],

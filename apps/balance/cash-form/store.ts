@@ -9,7 +9,7 @@ import { goTo } from '../../../core/pages';
 import { Actor, QL, Store } from '../../../core/quorra';
 import { add } from '../../../core/util';
 import type { AskOptions } from '../../../core/visit';
-import { thirdLogin } from '../../../zokit/biz/share';
+import { thirdLogin } from '../../../zokit/share/share';
 import { mostOf } from './amount';
 
 interface BalanceCashFormState {

@@ -3,7 +3,7 @@ import { useCustomer } from '../../../core/login-state';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
-import { shareLinks } from '../../../zokit/biz/share-links';
+import { shareLinks } from '../../../zokit/share/links';
 import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { GoodsTopBar, TopDisc, TopPill } from '../../../zokit/goods-detail/frame';
 import { GoodsPageSharing } from '../../../zokit/goods-detail/sharing';

@@ -1,6 +1,6 @@
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed } from '../../../core/quorra';
-import { SharePoster } from '../../../zokit/biz/share-poster';
+import { SharePoster } from '../../../zokit/share/poster';
 import { PosterCode } from '../../../zokit/distribution/poster-code';
 import { posterOf } from '../offers';
 import type { InvitHomeStore } from '../store';

@@ -51,24 +51,29 @@ export function buyable({ catalog }: Shop, skuId: string, num: unknown): GoodsIn
 /** How specimens reach the laboratory: chosen by the buyer, fetched by appointment, or brought. */
 const testDeliveryTypes: Readonly<Record<number, 0 | 1 | 2>> = { 1273: 2, 1276: 1, 1277: 1 };
 
+/** What the lines of orders and sheets tell of a SKU. */
+export const named = (sku: GoodsInfo) => ({
+  skuId: sku.goodsInfoId,
+  skuNo: sku.goodsInfoNo,
+  skuName: sku.goodsInfoName,
+  specDetails: sku.specText,
+  pic: sku.goodsInfoImg,
+  unit: sku.goodsUnit,
+  spuId: sku.goodsId,
+  cateId: sku.cateId,
+  cateName: sku.cateName,
+  brand: sku.brandId,
+});
+
 /** A line of an order, always at the shop's own price. */
 export function orderLine({ catalog }: Shop, customer: Customer, sku: GoodsInfo, num: number, special: Partial<TradeItem> = {}): TradeItem {
   const price = special.price ?? catalog.unitPrice(customer, sku, num);
   const booking = special.price === undefined ? catalog.bookingOf(sku.goodsInfoId) : undefined;
   const { handSelPrice = 0, inflationPrice = 0 } = booking?.bookingSaleGoods ?? {};
   return {
-    skuId: sku.goodsInfoId,
-    skuNo: sku.goodsInfoNo,
-    skuName: sku.goodsInfoName,
-    specDetails: sku.specText,
-    pic: sku.goodsInfoImg,
-    unit: sku.goodsUnit,
-    spuId: sku.goodsId,
+    ...named(sku),
     spuName: sku.goodsName,
     storeId: Number(sku.storeId),
-    cateId: sku.cateId,
-    cateName: sku.cateName,
-    brand: sku.brandId,
     num,
     price,
     levelPrice: price,

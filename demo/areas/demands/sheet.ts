@@ -3,6 +3,7 @@ import { ON_SHELF } from '../../../api/goods/records';
 import { money } from '../../catalog/articles';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
+import { named } from '../checkout/staged';
 import { total } from '../checkout/sums';
 
 /** A demand sheet as the shop keeps it. */
@@ -17,16 +18,7 @@ export function itemOf({ catalog }: Shop, skuId: unknown, num: unknown): DemandI
   if (!Number.isInteger(num) || Number(num) < 1) throw refused('请填写购买数量');
   if (Number(num) < Math.max(sku.count ?? 0, sku.miniPurchase ?? 0)) throw refused(`${sku.goodsInfoName}低于最小购买量`);
   return {
-    skuId: sku.goodsInfoId,
-    skuNo: sku.goodsInfoNo,
-    skuName: sku.goodsInfoName,
-    specDetails: sku.specText,
-    pic: sku.goodsInfoImg,
-    unit: sku.goodsUnit,
-    spuId: sku.goodsId,
-    brand: sku.brandId,
-    cateId: sku.cateId,
-    cateName: sku.cateName,
+    ...named(sku),
     storeId: sku.storeId,
     originalPrice: sku.salePrice,
     num: Number(num),

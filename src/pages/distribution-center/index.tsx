@@ -1,5 +1,5 @@
 import { usePurchasesChanged } from '../../../zokit/biz/purchase-count';
-import { GoodsSharing } from '../../../zokit/biz/share-goods';
+import { GoodsSharing } from '../../../zokit/share/goods-sharing';
 import { StoreForbid } from '../../../zokit/biz/store-forbidden';
 import { CentrePage } from '../../../zokit/distribution/centre-page';
 import { HotGoodsList } from '../../../zokit/distribution/hot-goods';

@@ -3,7 +3,7 @@ import { matterType, type DistributionGoodsMatterPageResponse, type Distribution
 import type { GoodsInfo } from '../../../api/goods/records';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { MessageIcon } from '../../../zokit/biz/message-icon';
-import { GoodsSharing } from '../../../zokit/biz/share-goods';
+import { GoodsSharing } from '../../../zokit/share/goods-sharing';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { MaterialLayers } from '../../../zokit/materials/layers';
 import { MaterialRow } from '../../../zokit/materials/row';

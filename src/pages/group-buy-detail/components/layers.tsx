@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { grouponGroupStatus } from '../../../../api/goods/detail';
 import { theme } from '../../../../core/layout';
 import { Avatar } from '../../../../zokit/biz/avatar';
-import { ShareModal, shareType } from '../../../../zokit/biz/share-modal';
+import { ShareModal, shareType } from '../../../../zokit/share/share-modal';
 import { ZOGrouponChoose } from '../../../../zokit/goods-choose/groupon-choose';
 import { GroupDialog } from '../../../../zokit/groupon/dialog';
 import { useActions, usePage } from '../actions';

@@ -3,7 +3,7 @@ import { useState, type ReactNode } from 'react';
 import type { Goods, GoodsInfo } from '../../api/goods/records';
 import { isDistributor } from '../../core/login-state';
 import { ShareModal, shareType } from './share-modal';
-import { GoodsShareSheet, type GoodsShareSheetProps } from './share-sheet';
+import { GoodsShareSheet, type GoodsShareSheetProps } from './sheet';
 
 interface Props extends Pick<GoodsShareSheetProps, 'visible' | 'earns' | 'getLink' | 'images' | 'onClose'> {
   /** The SKU that is shared. */

@@ -10,7 +10,7 @@ import { addZero } from '../../core/util';
 import { Visit } from '../../core/visit';
 import { ZOImage } from '../media/image';
 import { QrCode } from '../media/qr-code';
-import { POSTER_WIDTH, SharePoster } from './share-poster';
+import { POSTER_WIDTH, SharePoster } from './poster';
 
 interface CardProps {
   logo?: string;

@@ -10,7 +10,7 @@ import { Check } from '../form/check';
 import { Overlay } from '../overlay/overlay';
 import { useBottomSpace } from '../page/safe-area';
 import { share } from './share';
-import { ShareTargets, WECHAT, type ShareTarget } from './share-targets';
+import { ShareTargets, WECHAT, type ShareTarget } from './targets';
 
 export interface GoodsShareSheetProps {
   visible: boolean;

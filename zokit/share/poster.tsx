@@ -14,7 +14,7 @@ import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
 import { useBottomSpace, useTopSpace } from '../page/safe-area';
 import { share } from './share';
-import { ShareTargets, WECHAT } from './share-targets';
+import { ShareTargets, WECHAT } from './targets';
 
 export interface SharePosterProps {
   /** What the poster has to wait for. */

@@ -12,8 +12,8 @@ import { useInit, useVisit } from '../../core/page';
 import { Visit } from '../../core/visit';
 import { ZOImage } from '../media/image';
 import { Alert } from '../overlay/dialog';
-import { GoodsPosterCard, POSTER_CODE } from './share-goods-poster';
-import { NO_CODE, SharePoster } from './share-poster';
+import { GoodsPosterCard, POSTER_CODE } from './goods-poster';
+import { NO_CODE, SharePoster } from './poster';
 
 /** What a poster advertises. */
 export const shareType = { ownShop: 1, mall: 2, group: 3 } as const;

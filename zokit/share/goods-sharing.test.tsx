@@ -3,9 +3,9 @@ import type { ComponentProps } from 'react';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
-import { GoodsSharing } from './share-goods';
-import { GoodsSharePoster } from './share-goods-poster';
-import { shareLinks } from './share-links';
+import { GoodsSharing } from './goods-sharing';
+import { GoodsSharePoster } from './goods-poster';
+import { shareLinks } from './links';
 
 const code = 'POST /distribution/miniProgram-code/distributionMiniProgramQrCode';
 const add = 'POST /distributor-goods/add';
