@@ -36,6 +36,7 @@ export const cache = {
   PURCHASE_ADDRESS: 'purchase_address',
   ORDER_CONFIRM_DELIVER: 'b2b-app@order-confirm-deliver',
   CONCRETE_DECLARE_CHOOSE_GOOD: 'concrete-declare-choose-good',
+  GOODS_DISPLAY: 'goods-display',
   FIRST_START_APP: 'first_start_app',
   /** Plain text: id of the customer whose drafts are on the device, also after the login has ended. */
   LAST_CUSTOMER: 'b2b-app@last-customer',

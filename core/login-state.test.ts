@@ -129,7 +129,7 @@ test('the distributor flag is looked up again, but not within 3 seconds of an an
   expect(sent).toHaveLength(0);
 
   globals.token = 'mine';
-  expect(isDistributor()).toBe(true);
+  expect([isDistributor(), isDistributor()]).toEqual([true, true]);
   await jest.advanceTimersByTimeAsync(2900);
   isDistributor();
   expect(sent).toHaveLength(1);

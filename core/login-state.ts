@@ -100,18 +100,30 @@ export async function setIsDistributor(): Promise<void> {
 
 const DISTRIBUTOR_PAUSE = 3000;
 let distributorToldAt = -Infinity;
+/** Of the login for which the flag is being looked up. */
+let askingToken = '';
 
 /** Whether the customer is a distributor as far as known; looks the flag up again in the background. */
 export function isDistributor(): boolean {
   if (!globals.token) return false;
   // Not by the clock, which the customer can turn back.
-  if (performance.now() - distributorToldAt >= DISTRIBUTOR_PAUSE) {
-    setIsDistributor().then(() => (distributorToldAt = performance.now()), ignore);
-  }
+  if (globals.token !== askingToken && performance.now() - distributorToldAt >= DISTRIBUTOR_PAUSE) void lookUpDistributor();
   return globals.isDistributor === '1';
 }
 
 export const isDistributorLogin = isDistributor;
+
+async function lookUpDistributor(): Promise<void> {
+  const { token } = globals;
+  askingToken = token;
+  try {
+    await setIsDistributor();
+    distributorToldAt = performance.now();
+  } catch {
+    // `Fetch` has shown the tip.
+  }
+  if (askingToken === token) askingToken = '';
+}
 
 /** Follows who is logged in: id of the customer, empty for a visitor. */
 export const useCustomerId = (): string => useSyncExternalStore(followCustomer, () => globals.customerId);

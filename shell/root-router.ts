@@ -14,7 +14,6 @@ import { CLASSIFY, isClassifyMove } from '../apps/navigation/tab-router';
 import { tabAt, tabPlaces } from '../apps/navigation/tab-set';
 import { openAccess, unAuthRoutes } from '../core/access';
 import { cache } from '../core/cache';
-import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg } from '../core/msg';
 import { myPvUvStatis } from '../core/page-view';
@@ -121,7 +120,6 @@ function viewOf(state: State, action: Action): string | undefined {
 /** The library's stack router with the login gate, fresh keys and the return to the tab page laid over it. */
 export function RootRouter(options: StackRouterOptions): Router<State, NavigationAction> {
   const library = StackRouter(options);
-  Fetch('/distribute/distributor-info').catch(() => undefined);
 
   const standard = (state: State, action: Action, config: RouterConfigOptions) =>
     library.getStateForAction(state, action as CommonNavigationAction | StackActionType, config);

@@ -48,6 +48,8 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   init(marketingId: Id = 0): void {
     this.set({ marketingId });
     this.loadSwitch();
+    void this.getMarketingById();
+    void this.calcMarketing();
   }
 
   /** Takes each page of goods. */
@@ -57,8 +59,6 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
       return;
     }
     this.takeOffered(context);
-    void this.getMarketingById();
-    void this.calcMarketing();
   }
 
   private async getMarketingById(): Promise<void> {

@@ -26,7 +26,10 @@ function open(goodsShowType: number, buyers: object = bySku()) {
   return () => sent.filter(({ to }) => to.startsWith('POST /goods/'));
 }
 
-beforeEach(() => Object.assign(globals, { token: '', customerId: '', needLogin: false }));
+beforeEach(async () => {
+  Object.assign(globals, { token: '', customerId: '', needLogin: false });
+  await storage.removeItem(cache.GOODS_DISPLAY);
+});
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 test.each([
@@ -40,6 +43,18 @@ test.each([
   const asked = open(type);
   await screen.findByText('水泥');
   expect(asked().map(({ to }) => to)).toEqual([`POST ${path}`]);
+});
+
+test('a list waits only once for how the shop wants it, and takes a change over the next time', async () => {
+  open(0);
+  await screen.findByText('水泥');
+  screen.unmount();
+  for (const path of ['POST /goods/skuListFront', 'POST /goods/spuListFront']) {
+    const asked = open(1);
+    await screen.findByText('水泥');
+    expect(asked().map(({ to }) => to)).toEqual([path]);
+    screen.unmount();
+  }
 });
 
 test('whoever logs in over the list gets the own prices on every row, and a distributor what there is to earn', async () => {

@@ -38,13 +38,14 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
 
   /** False: something that the form can't do without is missing. */
   async init(tid: Id = '', planId?: Id): Promise<boolean> {
+    const planRead = planId ? this.read(planOrderController.findById.ask(planId)) : undefined;
     const order = (await this.read(requireController.findByOrder.ask(tid)))?.tradeVO;
     if (!order) return false;
     const { tradeItems = [], settlementType, planOrderList = [] } = order;
     if (!tradeItems.length) return true;
     const goods = await this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: tradeItems.map(({ skuId }) => skuId) }));
     if (!goods) return false;
-    const plan = planId ? await this.read(planOrderController.findById.ask(planId)) : undefined;
+    const plan = await planRead;
     if (plan === null) return false;
 
     const plannedOf = (skuId: string) => plan?.requireSkuItemList?.find((line) => sameId(line.skuId, skuId))?.num;

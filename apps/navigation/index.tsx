@@ -18,7 +18,6 @@ import {
 import type { ComponentType } from 'react';
 
 import { isIOS, theme } from '../../core/layout';
-import { useCustomer } from '../../core/login-state';
 import { Icon } from '../../zokit/basic/icon';
 import { useBottomSpace } from '../../zokit/page/safe-area';
 import { TabRouter } from './tab-router';
@@ -61,8 +60,6 @@ interface Props {
 
 /** The tab page: four pages over a tab bar. */
 export const TabRouters = ({ screens }: Props) => {
-  // Each change of customers draws anew, which chooses the tabs anew.
-  useCustomer();
   const tabs = useTabSet();
   const bottomSpace = useBottomSpace();
   return (

@@ -13,7 +13,7 @@ test.each([
   ['a buyer unknown to the programme', 'T', true, undefined, 'MaterialCircle', 'grid-outline'],
   ['a distributor', 'T', true, { distributorFlag: 1 }, 'MaterialCircle', 'pricetags-outline'],
 ])('%s gets the right classify tab, and the asking ends', async (_, token, isOpen, distributionCustomerVO, key, icon) => {
-  globals.token = token;
+  Object.assign(globals, { token, customerId: token && 'C1' });
   const sent = fakeBackEnd({
     'GET /distribute/queryOpenFlag': { context: isOpen },
     'GET /distribute/distributor-info': { context: { distributionCustomerVO } },
@@ -21,15 +21,15 @@ test.each([
   const { result } = renderHook(useTabSet);
   await settle();
   expect(result.current[1]).toMatchObject({ key, icon, label: '分类' });
-  expect(sent.length).toBeLessThanOrEqual(6);
+  // Each is asked for once, and for nobody who would see the same tabs anyway.
+  expect(sent.filter(({ to }) => !to.includes('loginIsDistributor'))).toHaveLength(token ? 2 : 0);
 });
 
 test('a back-end that refuses leaves the tabs as they are', async () => {
-  globals.token = 'T';
+  Object.assign(globals, { token: 'T', customerId: 'C1' });
   const refusal = { status: 500, code: 'K-000001', message: '系统异常' };
-  const sent = fakeBackEnd({ 'GET /distribute/queryOpenFlag': refusal, 'GET /distribute/distributor-info': refusal });
+  fakeBackEnd({ 'GET /distribute/queryOpenFlag': refusal, 'GET /distribute/distributor-info': refusal });
   const { result } = renderHook(useTabSet);
   await settle();
   expect(result.current[1]?.key).toBe('GoodsList');
-  expect(sent).toHaveLength(2);
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
-import { globals } from '../../core/globals';
+import { useCustomer } from '../../core/login-state';
 import type { IconName } from '../../zokit/basic/icon';
 
 export type TabScreen = 'Main' | 'GoodsClassify' | 'DataTab' | 'UserCenter';
@@ -51,22 +51,27 @@ async function ask<T>(path: string): Promise<T | undefined> {
   }
 }
 
-/** The tabs to show, chosen anew after every render of the component that uses this. */
+/** The tabs to show, chosen anew for each customer, and for whoever has become a distributor. */
 export function useTabSet(): readonly TabItem[] {
-  const [set, setSet] = useState(standard);
-  const [isOpen, setIsOpen] = useState<boolean>();
+  const { customerId, isDistributor } = useCustomer();
+  const [chosen, setChosen] = useState({ customerId: '', set: standard });
 
   useEffect(() => {
+    if (!customerId) return;
+    let isOver = false;
     const choose = async () => {
-      const answer = await ask<boolean>('/distribute/queryOpenFlag');
-      if (answer !== undefined) setIsOpen(answer);
-      const info = await ask<DistributorInfo | null>('/distribute/distributor-info');
-      // Without the flag the choice is the next render's, which its arrival brings about.
-      if (globals.token && isOpen === undefined) return;
-      if (!isOpen || !globals.token) setSet(standard);
-      else setSet(info?.distributionCustomerVO?.distributorFlag ? distributor : distribution);
+      const [isOpen, info] = await Promise.all([
+        ask<boolean>('/distribute/queryOpenFlag'),
+        ask<DistributorInfo | null>('/distribute/distributor-info'),
+      ]);
+      if (isOver || isOpen === undefined) return;
+      const ofProgramme = info?.distributionCustomerVO?.distributorFlag ? distributor : distribution;
+      setChosen({ customerId, set: isOpen ? ofProgramme : standard });
     };
     void choose();
-  });
-  return set;
+    return () => {
+      isOver = true;
+    };
+  }, [customerId, isDistributor]);
+  return chosen.customerId === customerId ? chosen.set : standard;
 }

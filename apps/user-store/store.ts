@@ -43,7 +43,6 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
   }
 
   async init(): Promise<void> {
-    void this.getIfHasInvalid();
     void this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), optional).then((answer) => this.set({ isShow: !!answer?.context?.evaluate }));
     const [record, hasPrices] = await Promise.all([storage.getJson<LoginRecord>(cache.LOGIN_DATA), this.wait(VAS.checkIepAuth()).catch(tipped)]);
     this.set({ isCompany: !!hasPrices && record?.enterpriseCheckState === enterpriseCheckState.approved });

@@ -28,8 +28,6 @@ const optional = { isOptional: true };
 /** Every refusal and failure is for the page itself to tell. */
 const untold = { codes: 'all', isOptional: true } as const;
 
-/** Milliseconds without a further change before the freight is asked for. */
-const FREIGHT_PAUSE = 500;
 /** The page waits no longer than this for what stands around the goods. */
 const PATIENCE = 1000;
 
@@ -127,10 +125,12 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.initDefaultAddress(),
       loadRegions().catch(() => undefined),
     ]);
+    void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
+    void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
     if (turn !== this.loads) return this.opening;
     let own: unknown;
-    this.around = around.then(() => own).then(() => this.freightFunc());
+    this.around = around.then(() => own).then(() => this.calcFreight());
     if (!answer) return false;
     const purchase = answer.context;
     if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(() => this.purchaseRefused(answer.message));
@@ -145,8 +145,6 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     });
     if (!isOpen) await this.takeDrafts(purchase, true);
     void this.fetchInvoiceSwitch();
-    void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
-    void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
     return true;
   }
@@ -237,13 +235,6 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   setUsePoint(integralInput: string): void {
     if (integralInput && !ValidConst.number.test(integralInput)) Alert({ text: '请填写正确的积分' });
     this.common.set({ integralInput });
-  }
-
-  /** Asks for the freight once nothing has changed for a moment. */
-  private async freightFunc(): Promise<void> {
-    const question = ++this.questions;
-    await this.wait(pause(FREIGHT_PAUSE));
-    if (question === this.questions) await this.calcFreight();
   }
 
   async calcFreight(): Promise<void> {

@@ -44,13 +44,13 @@ export class InvoiceStore extends Store<InvoiceActor> {
     const draft = await drafts.order.read();
     const choice = draft?.orderConfirm?.find((one) => sameId(one.supplierId, supplierId));
     this.set({ defaultAddr: draft?.defaultAddr, ...(choice && { choice }) });
+    void this.fetchProjects(supplierId);
     const { code, context } = await this.wait(customerInvoiceBaseController.findInfoByCustomerIdWithCompany.ask(supplierId));
     const isRefused = code !== config.SUCCESS_CODE;
     const settings = isRefused ? { configFlag: true } : (context ?? {});
     this.set({ settings });
     if (!offeredInvoices(settings).some((kind) => sameId(kind, this.state().choice.invoice.type))) this.initTabActive(invoiceType.none);
     if (isRefused) this.whenOnTop(() => Alert({ text: '该店铺已不支持开票', fnText: '返回', fn: goBack }));
-    else void this.fetchProjects(supplierId);
   }
 
   private async fetchProjects(supplierId: Id): Promise<void> {

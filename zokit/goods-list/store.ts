@@ -1,10 +1,13 @@
 import type { GoodsSpuDetail } from '../../api/goods/detail';
 import type { GoodsInfo } from '../../api/goods/records';
 import { configController } from '../../api/system/operations';
+import type { GoodsDisplayConfigGetResponse } from '../../api/system/records';
+import { cache } from '../../core/cache';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
+import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { isShow } from '../biz/evaluation';
 import type { ChooseInput } from '../goods-choose/records';
@@ -56,11 +59,18 @@ export abstract class GoodsListPageStore<A extends Actor<any> = never> extends S
     this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.common.set({ iepInfo }), tipped);
   }
 
-  /** Asks how the shop lists its goods; the list itself starts with the answer. */
+  /**
+   * Asks how the shop lists its goods; the list itself starts with the answer. From the second time on it starts at once,
+   * the way the shop told last time.
+   */
   protected async loadDisplay(): Promise<boolean> {
     // What the buyer has chosen since stays, whoever has logged in.
     if (this.common.state().goodsShowType !== null) return true;
-    const display = await this.read(configController.listConfigs.ask());
+    const kept = await this.wait(storage.getJson<GoodsDisplayConfigGetResponse>(cache.GOODS_DISPLAY));
+    const told = this.read(configController.listConfigs.ask(), { isOptional: !!kept });
+    // A forgotten write only costs the next list a wait.
+    void told.then((display) => display && storage.setJson(cache.GOODS_DISPLAY, display).catch(() => undefined));
+    const display = kept ?? (await told);
     if (!display) return false;
     this.common.set({ goodsShowType: display.goodsShowType, listView: display.imageShowType === 0 });
     return true;

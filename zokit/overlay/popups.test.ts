@@ -41,7 +41,7 @@ test('a page shows its popups one after the other, each once per device', async 
   const again = renderHook(() => usePopups('shoppingIndex'));
   await waitFor(() => expect(again.result.current.imgUrl).toBe('p3.png'));
   expect(again.result.current.isModalFlag).toBe(false);
-  expect(sent).toHaveLength(3);
+  expect(sent).toHaveLength(1);
 });
 
 test('a page that takes the first popup alone asks for no other', async () => {

@@ -66,16 +66,18 @@ interface Visit {
   asked: Set<Id>;
 }
 
-/** The next popup to show, from `id` on (the first when empty). The list may change between two popups. */
+/** The next popup to show, from `id` on (the first when empty). The list may have changed since the last one was shown. */
 async function findPopup(page: PopupPage, visit: Visit, id: Id | '', isFirstOnly: boolean): Promise<PopupDecision> {
   const popups = await fetchModal(page);
-  const popupId = id || popups[0]?.popupId;
-  if (visit.left || !popupId) return {};
-  visit.asked.add(popupId);
-  const decision = await setModalShow(popups, page, popupId);
-  const next = decision.nextPopupId;
-  if (!next || isFirstOnly || visit.asked.has(next)) return { ...decision, nextPopupId: '' };
-  return decision.showFlag ? decision : findPopup(page, visit, next, isFirstOnly);
+  for (let popupId = id || popups[0]?.popupId; popupId && !visit.left; ) {
+    visit.asked.add(popupId);
+    const decision = await setModalShow(popups, page, popupId);
+    const next = decision.nextPopupId;
+    if (!next || isFirstOnly || visit.asked.has(next)) return { ...decision, nextPopupId: '' };
+    if (decision.showFlag) return decision;
+    popupId = next;
+  }
+  return {};
 }
 
 /** Shows a page's popups one after the other, or the first one alone. The result is all that `PopupAdModal` needs. */

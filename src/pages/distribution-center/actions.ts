@@ -38,8 +38,8 @@ const center = reducerPage('DistributionCenter', {
 });
 
 export const { page, usePage, useActions, useOpening } = center.actions((run, state) => {
-  const loads = {
-    ...centreLoads(run),
+  const common = centreLoads(run);
+  const own = {
     yesterday: async () => {
       const { distributionId = '' } = state().main.distributor ?? {};
       const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), quietly);
@@ -50,18 +50,20 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       run.init({ main: { monthPerformance: found && (found.dataList?.[0] ?? {}) } });
     },
   };
+  const start = (loads: Readonly<Record<string, () => Promise<void>>>) => Object.values(loads).forEach((load) => void load());
   return {
     ...run,
-    loads,
+    loads: { ...common, ...own },
     /** Everything but the distributor's own record comes by itself. */
     async load(): Promise<boolean> {
+      start(common);
       const answer = await run.ask(distributionController.queryDistributorInfoByCustomerId.ask());
       const distributor = answer?.context?.distributionCustomerVO;
       if (distributor) {
         run.init({ main: { distributor } });
         // Whoever has become one just now is not known as such yet, and could not share.
         if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
-        for (const load of Object.values(loads)) void load();
+        start(own);
         return true;
       }
       // The page for whoever isn't one yet. While the client takes the customer for a distributor it would lead back here.
