@@ -33,7 +33,7 @@ const SpellGroupSpecRow = Relax(
   relaxed<SpellGroupDetailStore>()({ changeRetailSaleVisible: noop }),
 );
 
-const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, showRetailSaleVisible, changeRetailSaleVisible, changeSpecVisibleAndRender } }) => (
+const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, showRetailSaleVisible, changeRetailSaleVisible, changeSpecVisibleAndRender, renewGroups } }) => (
   <ZOGrouponChoose
     openGroupon
     data={spuContext}
@@ -41,6 +41,7 @@ const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, sho
     visible={showRetailSaleVisible}
     changeSpecVisible={changeRetailSaleVisible}
     dataCallBack={changeSpecVisibleAndRender}
+    onRefused={renewGroups}
   />
 ), relaxed<SpellGroupDetailStore>()({
   spuContext: 'spuContext',
@@ -48,6 +49,7 @@ const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, sho
   showRetailSaleVisible: 'showRetailSaleVisible',
   changeRetailSaleVisible: noop,
   changeSpecVisibleAndRender: noop,
+  renewGroups: noop,
 }));
 
 const join = ({ grouponNo }: GrouponInstanceWithCustomerInfoVO) => dealNotLogin('GroupBuyDetail', { grouponNo });

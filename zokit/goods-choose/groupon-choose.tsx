@@ -23,6 +23,8 @@ export interface GrouponChooseProps extends ChooserProps {
   /** Opens a new group; otherwise the buyer joins `grouponNo`. */
   openGroupon?: boolean;
   grouponNo?: string | null;
+  /** The shop has refused it: the group may be full by now, or the sale over. */
+  onRefused?: () => void;
 }
 
 /** Bottom sheet to choose a SKU of a group-buy goods and to open a group with it or join one. */
@@ -42,7 +44,7 @@ interface PanelProps extends GrouponChooseProps {
 }
 
 const Panel = (props: PanelProps) => {
-  const { state, choice, close, dataCallBack, grouponData, openGroupon = false, grouponNo } = props;
+  const { state, choice, close, dataCallBack, grouponData, openGroupon = false, grouponNo, onRefused } = props;
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
   const disabled = returnStockFlag(sku.stock, sku.count);
   const stock = sku.stock ?? 0;
@@ -53,9 +55,9 @@ const Panel = (props: PanelProps) => {
     const next = choice.change((now) => changeSpecDetail(now, value, index));
     if (next) dataCallBack?.(next.goodsInfo);
   };
-  const buy = () => {
+  const buy = async () => {
     const now = choice.now();
-    return now && logic.immediateBuy(now, openGroupon, grouponNo);
+    if (now && !(await logic.immediateBuy(now, openGroupon, grouponNo))) onRefused?.();
   };
 
   return (

@@ -20,18 +20,29 @@ export const settleNum = (state: SkuChooseState, count: number): SkuChooseState 
 /** Adds the chosen SKU to the purchase list, outside any group. */
 export const purchase = (state: SkuChooseState): Promise<boolean> => addToList(state, '加入成功');
 
-/** Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. */
-export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<void> {
+/**
+ * Opens a group with the chosen SKU or joins one, and goes on to the order confirmation. Answers false when the shop
+ * refuses it.
+ */
+export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<boolean> {
   const skuId = sku.goodsInfoId;
-  if (!skuId) return msg.emit('app:tip', '请先选择采购商品！');
+  if (!skuId) {
+    msg.emit('app:tip', '请先选择采购商品！');
+    return true;
+  }
   if (!isLoginOrNotOpen()) {
     const callBack = () => goTo('SpellGroupDetail', { skuId });
-    return msg.emit('loginModal:toggleVisible', { callBack });
+    msg.emit('loginModal:toggleVisible', { callBack });
+    return true;
   }
   const goOn = ifStillHere(() => openConfirmation('OrderConfirm'));
   for (const request of [webapi.immediateBuyValidate, webapi.immediateBuy]) {
     const { code, message } = await request(sku, openGroupon, grouponNo);
-    if (code !== config.SUCCESS_CODE) return msg.emit('app:tip', message);
+    if (code !== config.SUCCESS_CODE) {
+      msg.emit('app:tip', message);
+      return false;
+    }
   }
   goOn();
+  return true;
 }

@@ -84,7 +84,8 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     }
     run.init({
       activity: { grouponNo: String(grouponNo), activityInfo: grouponActivity, grouponDetailOptStatus },
-      goods: { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext },
+      // Other data would wipe what the buyer has chosen in the open chooser.
+      goods: state().goods.specModal ? undefined : { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext },
       otherGroup: { grouponInstanceList, customerVOList },
     });
     return true;

@@ -50,6 +50,18 @@ test.each([
   expect(told).toEqual(tip ? [tip] : []);
 });
 
+test('who is refused in the chooser sees the group as it is now, and keeps the count chosen', async () => {
+  let isFull = false;
+  open({ [load]: () => groupOf(isFull ? full : join), [check]: () => (isFull ? { code: 'K-050401', message: '该团已满员' } : {}) });
+  fireEvent.press(await screen.findByText('我要参团'));
+  fireEvent.press(await screen.findByLabelText('增加'));
+  isFull = true;
+  fireEvent.press(screen.getByText(/3人拼/));
+  await screen.findByText('来晚一步，已成功组团!');
+  expect(screen.getByText('已选2')).toBeTruthy();
+  expect(told).toEqual(['该团已满员']);
+});
+
 test('a group whose goods is gone makes way, one that does not load can be asked for again', async () => {
   open({ [load]: groupOf(join, 'gone') });
   await waitFor(() => expect(told).toEqual(['GoodsEmpty']));

@@ -17,7 +17,7 @@ export const GroupBuyChooser = () => {
     activityInfo: activity.activityInfo ?? undefined,
     status: activity.grouponDetailOptStatus,
   }));
-  const { toggleSpecModal } = useActions();
+  const { toggleSpecModal, renew } = useActions();
   const openGroupon = status === grouponGroupStatus.full && !targetGroupNo;
   return (
     <ZOGrouponChoose
@@ -28,6 +28,7 @@ export const GroupBuyChooser = () => {
       grouponData={{ grouponActivity: activityInfo }}
       openGroupon={openGroupon}
       grouponNo={openGroupon ? null : targetGroupNo}
+      onRefused={renew}
     />
   );
 };
