@@ -55,6 +55,17 @@ test.each([
   screen.getByText('该订单已付款');
 });
 
+test('an order of a checkout that was paid by itself is not paid again with the others', async () => {
+  pay.mockResolvedValue('paid');
+  const paid = { payState: 'PAID', flowState: 'AUDIT' };
+  const answers = { 'GET /trade/show/A': { context: order('A', 100, paid) }, 'GET /trade/show/B': { context: order('B', 50.5) } };
+  const sent = open({ results: [order('A', 100), order('B', 50.5)] }, answers);
+  await press();
+  screen.getByText('¥50.50');
+  expect(sent.at(-1)).toMatchObject({ to: 'POST /pay/jdPayUnifiedorderForApp', body: { tid: 'B' } });
+  expect(heard.mock.calls).toEqual([[{ routeName: 'PaySuccess', payType: 'online', tid: 'B' }]]);
+});
+
 const refused = { 'POST /pay/jdPayUnifiedorderForApp': { code: 'K-1', message: '订单已取消' } };
 test.each([
   ['a payment that was cancelled', 'unpaid', {}, []],

@@ -38,6 +38,9 @@ const idOf = ([first, ...others]: Orders): { tid?: string; parentTid?: string } 
 const isSettled = ({ tradeState }: TradeCommitResultVO): boolean =>
   tradeState?.payState === 'PAID' || tradeState?.flowState === 'WAIT_PAY_TAIL';
 
+/** Of a checkout the orders that were not paid for one by one meanwhile; all of them once there is nothing left to pay. */
+const due = (orders: Orders): Orders => (orders.every(isSettled) ? orders : orders.filter((order) => !isSettled(order)));
+
 export class PayOrderStore extends Store<PayOrderActor> {
   bindActor() {
     return [new PayOrderActor()];
@@ -46,7 +49,7 @@ export class PayOrderStore extends Store<PayOrderActor> {
   async init({ tid, results }: Partial<PageParams['PayOrder']>): Promise<boolean> {
     void this.getPayChannel();
     const orders = tid || !results?.length ? await this.getTradeInfo([tid!]) : results;
-    if (orders) this.set({ orders, isPaid: orders.every(isSettled) });
+    if (orders) this.set({ orders: due(orders), isPaid: orders.every(isSettled) });
     return !!orders;
   }
 
@@ -65,7 +68,7 @@ export class PayOrderStore extends Store<PayOrderActor> {
     if (isPaid || !before.length) return;
     const orders = await this.getTradeInfo(before.map(({ tid }) => tid), { isOptional: true });
     if (!orders) return;
-    this.set({ orders });
+    this.set({ orders: due(orders) });
     if (orders.every(isSettled)) this.showResult();
   }
 
