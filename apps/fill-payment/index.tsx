@@ -22,7 +22,7 @@ const PaymentSlipForm = Relax(
     return (
       <FormScroll footer={<BottomBar buttons={[{ text: '提交', onClick: save }]} />}>
         <HintBar text="若您已线下支付，请在此填写付款单" />
-        <FormSelect label="收款账号" placeholder="点击选择商家的收款账号" selected={{ value: form.accountNm }} onPress={chooseAccount} />
+        <FormSelect label="收款账号" placeholder="点击选择商家的收款账号" selected={{ value: form.accountNm }} onPress={() => void chooseAccount()} />
         <FormSelect label="付款时间" placeholder="点击选择付款时间" selected={{ value: form.formatTime }} onPress={chooseDate} />
         <View style={styles.voucher}>
           <Text style={styles.label}>附件</Text>
@@ -51,7 +51,7 @@ const PaymentSlipForm = Relax(
 export default StoreProvider(FillPaymentStore)(({ store }: { store: FillPaymentStore }) => {
   const { tid } = useParams<'FillPayment'>();
   const opening = useInit(() => store.init(tid));
-  useShownAgain(() => void store.restore());
+  useShownAgain(() => void store.takeAccount());
   return (
     <Page title="填写付款单" opening={opening}>
       <PaymentSlipForm />

@@ -7,6 +7,7 @@ import { FillPaymentStore } from './store';
 const heard = jest.fn();
 msg.on('app:tip', heard);
 msg.on('router: replace', heard);
+msg.on('router: goToNext', heard);
 beforeEach(() => jest.clearAllMocks());
 
 const draft = { tid: 'A', accountId: 2, accountNm: '招商银行1109', createTime: '2026-03-05', formatTime: '2026-03-05 00:00:00', remark: '尾号0417', encloses: 'a.png' };
@@ -19,6 +20,30 @@ test('a slip takes back the draft of its own order only', async () => {
     expect(store.state().form).toMatchObject({ tid, accountNm });
     expect(await storage.getItem(cache.FILL_PAYMENT_INFO)).toBeNull();
   }
+});
+
+test('back from the account page the slip has its account, and what has arrived meanwhile', async () => {
+  const store = new FillPaymentStore();
+  await store.init('A');
+  await store.chooseAccount();
+  expect(heard.mock.calls).toEqual([[{ routeName: 'SellerAccount' }]]);
+  store.changeForm({ encloses: 'a.png' });
+  const { accountId, accountNm } = draft;
+  await storage.setJson(cache.FILL_PAYMENT_INFO, { ...(await storage.getJson<object>(cache.FILL_PAYMENT_INFO)), accountId, accountNm });
+  await store.takeAccount();
+  expect(store.state().form).toMatchObject({ accountId, accountNm, encloses: 'a.png' });
+});
+
+test.each([
+  ['has been filed', 2, [['提交成功！'], [{ routeName: 'PaySuccess', tid: 'A', payType: 'offline' }]]],
+  ['can be sent again', 1, []],
+])('a slip whose answer is lost %s if the order says so', async (_, payOrderStatus, led) => {
+  fakeBackEnd({ 'GET /trade/payOrder/A': { context: { payOrders: [{ orderCode: 'A', payOrderStatus }] } } });
+  const store = new FillPaymentStore();
+  await store.init('A');
+  store.changeForm({ accountId: 2, accountNm: '招商银行1109', encloses: 'a.png' });
+  await store.save();
+  expect(heard.mock.calls.slice(1)).toEqual(led);
 });
 
 test('a slip is sent once it is complete, and stays when it is refused', async () => {

@@ -4,13 +4,18 @@ import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { tradeBaseController } from '../../api/orders/operations';
 import type { OfflinePaymentRequest, PaymentSlipDraft } from '../../api/orders/requests';
+import { payOrderList } from '../../api/orders/rules';
 import { cache } from '../../core/cache';
-import { msg } from '../../core/msg';
+import { config } from '../../core/config';
+import { msg, tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
+
+/** State of a payment whose slip the seller has yet to confirm. */
+const AWAITING = 2;
 
 /** The day of payment in the forms that the back-end takes. */
 const paidOn = (date: Date) => {
@@ -25,6 +30,8 @@ class FillPaymentActor extends Actor<{ form: OfflinePaymentRequest }> {
 }
 
 export class FillPaymentStore extends Store<FillPaymentActor> {
+  private hasLostAnswer = false;
+
   bindActor() {
     return [new FillPaymentActor()];
   }
@@ -32,7 +39,8 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
   async init(tid?: Id): Promise<void> {
     if (!tid) return;
     this.changeForm({ tid: String(tid) });
-    await this.restore();
+    const draft = await this.takeDraft();
+    if (draft) this.changeForm({ ...draft, time: dayjs(draft.createTime).toISOString() });
   }
 
   changeForm(change: Partial<OfflinePaymentRequest>): void {
@@ -43,29 +51,46 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
     this.changeForm(paidOn(date));
   }
 
-  chooseAccount(): void {
+  async chooseAccount(): Promise<void> {
     const { time: _, ...draft } = this.state().form;
-    // Storage takes its requests in turn: the page that opens reads after this.
-    storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft).catch(() => undefined);
-    goTo('SellerAccount');
+    try {
+      await storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft);
+    } catch {
+      // The account page would have no slip to put an account on.
+      return tip('操作失败，请重试');
+    }
+    this.ifOnTop(() => goTo('SellerAccount'));
   }
 
-  /** Takes the slip back from the account page, or what was typed when the client was closed there. */
-  async restore(): Promise<void> {
+  /** What was typed when the client was closed on the account page. Of another order's slip nothing counts. */
+  private async takeDraft(): Promise<PaymentSlipDraft | undefined> {
     const draft = await this.wait(storage.getJson<PaymentSlipDraft>(cache.FILL_PAYMENT_INFO));
-    if (!draft) return;
-    // Of another order's slip nothing counts.
-    if (sameId(draft.tid, this.state().form.tid)) this.changeForm({ ...draft, time: dayjs(draft.createTime).toISOString() });
-    await storage.removeItem(cache.FILL_PAYMENT_INFO);
+    if (draft) await storage.removeItem(cache.FILL_PAYMENT_INFO);
+    return draft && sameId(draft.tid, this.state().form.tid) ? draft : undefined;
+  }
+
+  /** Back from the account page. Everything else is here, also a picture that has arrived meanwhile. */
+  async takeAccount(): Promise<void> {
+    const draft = await this.takeDraft();
+    if (draft) this.changeForm({ accountId: draft.accountId, accountNm: draft.accountNm });
   }
 
   async save(): Promise<void> {
     const { form } = this.state();
     if (!isComplete(form)) return;
-    if (!(await this.send(tradeBaseController.createPayOrder.ask(form)))) return;
-    msg.emit('app:tip', '提交成功！');
+    const answer = await this.send(tradeBaseController.createPayOrder.ask(form), { codes: 'all' });
+    this.hasLostAnswer ||= !answer;
+    const isFiled = answer?.code === config.SUCCESS_CODE || (await this.isFiled());
+    if (!isFiled) return answer ? tip(answer.message) : undefined;
+    tip('提交成功！');
     this.ifOnTop(() => replaceWith('PaySuccess', { tid: form.tid, payType: 'offline' }));
     msg.emit('order:refresh');
+  }
+
+  /** An answer that was lost may have been a yes, after which every other one is a no. */
+  private async isFiled(): Promise<boolean> {
+    const answer = this.hasLostAnswer && (await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), { isOptional: true }));
+    return !!answer && payOrderList(answer.context).some(({ payOrderStatus }) => sameId(payOrderStatus, AWAITING));
   }
 }
 
