@@ -124,7 +124,7 @@ test('the address is the one chosen for this sheet, and another if that was dele
     await store.confirmInit({});
     return chosen();
   };
-  store.saveSessionStorage('demandAddress');
+  await store.saveSessionStorage('demandAddress', () => {});
   await pickAddress(address('site'));
   expect(await comeBack()).toBe('site');
   // The next order must not find the sheet's draft.
@@ -135,7 +135,7 @@ test('the address is the one chosen for this sheet, and another if that was dele
   expect(await comeBack()).toBe('site');
   await AsyncStorage.removeItem(cache.PURCHASE_ADDRESS);
 
-  store.saveSessionStorage('demandAddress');
+  await store.saveSessionStorage('demandAddress', () => {});
   await addressDeleted('site');
   expect(await comeBack()).toBe('home');
 });

@@ -9,7 +9,7 @@ import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
-import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
 import { loadRegions } from '../../zokit/form/area/regions';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -87,9 +87,10 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     if (answer && !this.state().defaultAddr) this.set({ defaultAddr: answer.context ?? null });
   }
 
-  /** Before an address page opens. */
-  saveSessionStorage(comeFrom: ComeFrom): void {
-    saveDrafts(this.owner(), { comeFrom, defaultAddr: this.state().defaultAddr ?? undefined, orderConfirm: [] }).catch(() => undefined);
+  /** Opens an address page. */
+  saveSessionStorage(comeFrom: ComeFrom, open: () => void): Promise<void> {
+    const saved = { comeFrom, defaultAddr: this.state().defaultAddr ?? undefined, orderConfirm: [] };
+    return openWithDrafts(this, this.owner(), saved, open);
   }
 
   onChange(change: Partial<SheetForm>): void {

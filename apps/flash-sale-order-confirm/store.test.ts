@@ -116,7 +116,7 @@ test('an order whose answer was lost is found, though the goods are no longer ke
 
 test('pictures that arrive while a sub-page is open stay with the order', async () => {
   const { store } = await open();
-  store.saveSessionStorage('invoice');
+  await store.saveSessionStorage('invoice', () => {});
   store.addImage({ image: '1.png', storeId: 7 });
   await store.confirmInit();
   expect(store.state().orderConfirm[0]!.enclosures).toHaveLength(1);

@@ -1,11 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import type { TradeItem } from '../../api/orders/records';
-import type { TradeCommitRequest } from '../../api/orders/requests';
+import type { FreightRequest, TradeCommitRequest } from '../../api/orders/requests';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { drafts } from '../../zokit/checkout/drafts';
+import { drafts, purchaseAddress } from '../../zokit/checkout/drafts';
 import { pickAddress } from '../../zokit/checkout/addresses';
 import type { Address } from '../../zokit/checkout/records';
 import { sumsQL } from '../../zokit/checkout/confirmation-actor';
@@ -86,7 +86,7 @@ beforeEach(async () => {
 test('an order goes out with what was chosen on the page and its sub-pages, even if it is pressed right after the return', async () => {
   const { store, orders, submit } = await open();
   store.saveBuyerRemark({ remark: '送到三号门', storeId: '7' });
-  store.saveSessionStorage('address');
+  await store.saveSessionStorage('address', () => {});
   await pickAddress(address('b'));
   void store.confirmInit();
   await submit();
@@ -153,6 +153,33 @@ test('only the answer to the newest question for the freight counts', async () =
   answers[0]!({ context: [{ deliveryPrice: 99 }] });
   await settled();
   expect(store.bigQuery(sumsQL).totalPrice).toBe(108);
+});
+
+test('back with another way of delivery, its freight counts: not the answer that was still due', async () => {
+  const { store, given } = await open();
+  const answers: ((answer: object) => void)[] = [];
+  given[FREIGHT] = () => new Promise((resolve) => answers.push(resolve));
+  void store.calcFreight();
+  await store.saveSessionStorage('payment', () => {});
+  await drafts.delivery.write({ deliver: '0' });
+  let answerPurchase = (_: object) => {};
+  given[PURCHASE] = () => new Promise((resolve) => (answerPurchase = resolve));
+  void store.confirmInit();
+  await settled();
+  answers[0]!({ context: [{ deliveryPrice: 99 }] });
+  await settled();
+  expect([store.state().deliver, store.state().freights]).toEqual(['0', null]);
+  answerPurchase(purchase(part(7)));
+  await settled();
+  answers[1]!({ context: [{ deliveryPrice: 0 }] });
+  await settled();
+  expect(store.state().freights).toEqual([0]);
+});
+
+test('the freight is asked for to the address that was kept for this order', async () => {
+  await purchaseAddress.write({ defaultAddr: { ...address('p'), provinceId: 320000 } });
+  const { sent } = await open({ [PURCHASE]: purchase(part(7), part(8)) });
+  expect(sent.filter(({ to }) => to === FREIGHT).map(({ body }) => (body as FreightRequest[])[0]!.consignee.provinceId)).toEqual([320000]);
 });
 
 test('nothing is ordered at another price than the one in sight', async () => {
@@ -253,6 +280,12 @@ describe('an order whose answer is lost', () => {
   test('has been placed if nothing is staged any more', async () => {
     const { given, submit } = await open({ [COMMIT]: lost });
     given[PURCHASE] = gone;
+    await submit();
+    expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
+  });
+
+  test('is there also if only the settling of its price of 0 got none', async () => {
+    const { submit } = await open({ [COMMIT]: placed({ price: 0 }), 'POST /pay/default/': lost });
     await submit();
     expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
   });

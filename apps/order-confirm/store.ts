@@ -67,9 +67,10 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
     const { price, parentTid } = jointPayment(results);
     const isOnline = this.state().payOptions.length > 1 && this.bigQuery(payWayQL)?.id === '0';
     if (!price && results[0] && isChecked(results[0])) {
-      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), { codes: 'all' });
+      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), { codes: 'all', isOptional: true });
       if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid, payType: 'online' }));
       else if (answer) this.tell(answer.message);
+      else this.found();
     } else if (isOnline && results.length && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST')) {
       this.goOn(() => goTo('PayOrder', { results }));
     } else {

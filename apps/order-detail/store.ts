@@ -11,7 +11,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import { openLink } from '../../platform/open-link';
-import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { defaultPay, doOrderAction } from '../../zokit/orders/actions';
 import { readOrder } from '../../zokit/orders/read-order';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -101,9 +101,11 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     const { detail, couponPageInfo, showPoint, integralInput } = this.state();
     const { usePoint, totalPrice } = this.bigQuery(tailSumsQL);
     const points = showPoint ? { usePoint, integralInput, deductionAmount: totalPrice } : undefined;
-    this.awaitsCoupons = true;
-    await saveDrafts(this.owner(), { comeFrom: 'coupon', couponPageInfo, points });
-    this.ifOnTop(() => goTo('UseCoupon', { coupons: detail.couponCodes, couponPageInfo, storeIds: detail.supplier ? [detail.supplier.storeId] : [] }));
+    const storeIds = detail.supplier ? [detail.supplier.storeId] : [];
+    await openWithDrafts(this, this.owner(), { comeFrom: 'coupon', couponPageInfo, points }, () => {
+      this.awaitsCoupons = true;
+      goTo('UseCoupon', { coupons: detail.couponCodes, couponPageInfo, storeIds });
+    });
   }
 
   private async takeCoupons(): Promise<void> {

@@ -26,10 +26,7 @@ const Goods = Relax(
     const { supplier, tradeItem } = store;
     if (!tradeItem) return null;
     const { pic, skuName, specDetails, points, num, unit = '', pointsGoodsId = '' } = tradeItem;
-    const showAll = () => {
-      saveSessionStorage('sku-list');
-      goTo('PointsGoodsBill', { params: { pointsGoodsId, num } });
-    };
+    const showAll = () => void saveSessionStorage('sku-list', () => goTo('PointsGoodsBill', { params: { pointsGoodsId, num } }));
     return (
       <>
         <CardHead title={supplier?.storeName} />

@@ -53,14 +53,14 @@ test('another address comes back from the list, and the remark stays', async () 
   store.saveBuyerRemark(' 放门卫 ');
   const asks = () => sent.filter(({ to }) => to === DEFAULT).length;
 
-  store.saveSessionStorage('pointsAddress');
+  await store.saveSessionStorage('pointsAddress', () => {});
   await pickAddress(address('A2'));
   await store.confirmInit(exchange);
   expect([store.state().defaultAddr?.deliveryAddressId, asks()]).toEqual(['A2', 1]);
   expect(store.state().pointsOrderConfirm).toEqual({ ...exchange, buyerRemark: ' 放门卫 ' });
   expect(await drafts.order.read()).toBeNull();
 
-  store.saveSessionStorage('pointsAddress');
+  await store.saveSessionStorage('pointsAddress', () => {});
   await addressDeleted('A2');
   await store.confirmInit(exchange);
   await new Promise((resolve) => setTimeout(resolve));

@@ -9,7 +9,7 @@ import { Actor, Store } from '../../core/quorra';
 import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
 import { consigneeOf } from '../../zokit/checkout/commit-request';
-import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { loadRegions } from '../../zokit/form/area/regions';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -74,10 +74,11 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (pointsOrderConfirm || (isOpening && defaultAddr)) this.set({ defaultAddr });
   }
 
-  /** Before a sub-page opens, which is named by `comeFrom`. */
-  saveSessionStorage(comeFrom: ComeFrom): void {
+  /** Opens a sub-page, which is named by `comeFrom`. */
+  saveSessionStorage(comeFrom: ComeFrom, open: () => void): Promise<void> {
     const { defaultAddr, pointsOrderConfirm } = this.state();
-    saveDrafts(this.owner(), { comeFrom, defaultAddr: defaultAddr ?? undefined, pointsOrderConfirm }).catch(() => undefined);
+    const saved = { comeFrom, defaultAddr: defaultAddr ?? undefined, pointsOrderConfirm };
+    return openWithDrafts(this, this.owner(), saved, open);
   }
 
   private async initDefaultAddress(): Promise<void> {

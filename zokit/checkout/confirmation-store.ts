@@ -21,7 +21,7 @@ import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { commitRequest, lacksInvoiceAddress } from './commit-request';
 import { payOptionsOf, payWayQL, sumsQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
-import { clearDrafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from './drafts';
 import { newStoreChoice, type ComeFrom } from './records';
 
 const optional = { isOptional: true };
@@ -116,6 +116,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   private async load(): Promise<boolean> {
     if (this.isPlaced) return this.leave(showOrders);
     const turn = ++this.loads;
+    // What is still to come was asked for before the buyer chose something else.
+    this.questions++;
     const before = this.common.state().purchase;
     const isOpen = before.tradeConfirmItems.length > 0;
     // At once: the buyer may order before the answers are there.
@@ -129,8 +131,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
     if (turn !== this.loads) return this.opening;
-    let own: unknown;
-    this.around = around.then(() => own).then(() => this.calcFreight());
+    // What the freight depends on besides.
+    const choices: unknown[] = [];
+    this.around = around.then(() => Promise.all(choices)).then(() => this.calcFreight());
     if (!answer) return false;
     const purchase = answer.context;
     if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(() => this.purchaseRefused(answer.message));
@@ -141,9 +144,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       if (goodsOf(before, true) !== goodsOf(purchase, true)) this.common.set({ couponPageInfo: null });
       if (goodsOf(before) === goodsOf(purchase)) return;
       this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
-      own = this.purchaseShown(purchase);
+      choices.push(this.purchaseShown(purchase));
     });
-    if (!isOpen) await this.takeDrafts(purchase, true);
+    if (!isOpen) {
+      const taking = this.takeDrafts(purchase, true);
+      choices.push(taking);
+      await taking;
+    }
     void this.fetchInvoiceSwitch();
     if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
     return true;
@@ -202,25 +209,26 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     });
   }
 
-  /** Before a sub-page opens, which is named by `comeFrom`. */
-  saveSessionStorage(comeFrom: ComeFrom): void {
+  /** Opens a sub-page, which is named by `comeFrom`. */
+  saveSessionStorage(comeFrom: ComeFrom, open: () => void): Promise<void> {
     const { defaultAddr, orderConfirm, couponPageInfo, payType, purchase, showPoint, integralInput } = this.common.state();
     const { totalPrice, totalDeliveryPrice } = this.common.bigQuery(sumsQL);
     const points = { usePoint: this.common.bigQuery(usePointQL), integralInput, deductionAmount: sub(totalPrice, totalDeliveryPrice) };
-    saveDrafts(this.ownerOf(purchase), {
+    const saved = {
       comeFrom,
       defaultAddr: defaultAddr ?? undefined,
       orderConfirm,
       couponPageInfo,
       points: showPoint ? points : undefined,
       payment: { payType, openGroupon: purchase.openGroupon },
-    }).catch(() => undefined);
+    };
+    return openWithDrafts(this, this.ownerOf(purchase), saved, open);
   }
 
-  useCoupons(): void {
+  useCoupons(): Promise<void> {
     const { purchase, orderConfirm, couponPageInfo } = this.common.state();
-    this.saveSessionStorage('coupon');
-    goTo('UseCoupon', { coupons: purchase.couponCodes, couponPageInfo, storeIds: orderConfirm.map(({ storeId }) => storeId) });
+    const storeIds = orderConfirm.map(({ storeId }) => storeId);
+    return this.saveSessionStorage('coupon', () => goTo('UseCoupon', { coupons: purchase.couponCodes, couponPageInfo, storeIds }));
   }
 
   saveBuyerRemark({ remark, storeId }: { remark: string; storeId: Id }): void {
@@ -266,7 +274,12 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       if (!globals.token) return;
       return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
     }
-    if (!(await this.isAsShown())) return tip(CHANGED);
+    const shown = this.look();
+    // All is to be there that can change the order.
+    await this.opening;
+    await this.around;
+    if (this.common.state().hasFreightFailed) await this.calcFreight();
+    if (shown !== this.look()) return tip(CHANGED);
     const complaint = this.complaint();
     if (complaint) return tip(complaint);
     // The order is made of what is staged by now, be it from another device or without a promotion that has ended.
@@ -276,8 +289,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       await this.confirmInit();
       return tip(CHANGED);
     }
-    // Gone to a sub-page meanwhile, to change something.
+    // Gone to a sub-page meanwhile, to change something, or it has changed here.
     if (!this.isHere()) return;
+    if (shown !== this.look()) return tip(CHANGED);
 
     const answer = await this.send(trade.commit.ask(this.request(forceCommit)), untold);
     // Ended logins are told of, and lead back here.
@@ -299,14 +313,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     }
   }
 
-  /** Whether the order still is the one that the buyer sees, once all is there that can change it. */
-  private async isAsShown(): Promise<boolean> {
-    const look = () => [goodsOf(this.common.state().purchase), this.common.bigQuery(sumsQL).totalPrice].join();
-    const shown = look();
-    await this.opening;
-    await this.around;
-    if (this.common.state().hasFreightFailed) await this.calcFreight();
-    return shown === look();
+  /** What the buyer sees and orders. */
+  private look(): string {
+    return [goodsOf(this.common.state().purchase), this.common.bigQuery(sumsQL).totalPrice].join();
   }
 
   private complaint(): string | undefined {
@@ -338,7 +347,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   /** The order is there, without an answer that tells what comes next. */
-  private found(): void {
+  protected found(): void {
     this.end();
     tip(PLACED);
     this.ifOnTop(showOrders);

@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { cache } from '../../core/cache';
 import { msg } from '../../core/msg';
 import { addressDeleted, addressSaved, pickAddress } from './addresses';
-import { clearDrafts, drafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { clearDrafts, drafts, openWithDrafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
 import { openConfirmation } from './open-confirmation';
 import { newStoreChoice, type Address, type ComeFrom } from './records';
 
@@ -49,6 +49,19 @@ test.each<[string, DraftOwner]>([
 ])('an order %s takes over the address alone', async (_, owner) => {
   await leave();
   await expect(readDrafts(owner)).resolves.toEqual({ defaultAddr: address('a') });
+});
+
+test('a sub-page opens with its drafts or not at all', async () => {
+  const told = jest.fn();
+  const open = jest.fn();
+  msg.on('app:tip', told);
+  const leaveFor = () => openWithDrafts({ ifOnTop: (run) => run() }, ofStores(7), { comeFrom: 'address', orderConfirm }, open);
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('no room left'));
+  await leaveFor();
+  expect([told.mock.calls, open.mock.calls]).toEqual([[['操作失败，请重试']], []]);
+  await leaveFor();
+  expect(open).toHaveBeenCalledTimes(1);
+  msg.off('app:tip', told);
 });
 
 test('an empty address counts as none, and one for whatever comes next stands in', async () => {

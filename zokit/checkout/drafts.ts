@@ -2,8 +2,10 @@ import type { Id } from '../../api/client';
 import type { CouponPageInfo } from '../../api/coupons/records';
 import { cache } from '../../core/cache';
 import { sub } from '../../core/money';
+import { tip } from '../../core/msg';
 import type { PageName } from '../../core/pages';
 import { storage } from '../../core/storage';
+import type { VisitCalls } from '../../core/visit';
 import type { Address, CheckoutDrafts, OrderDraft, PaymentDraft, PointsDraft } from './records';
 
 const draft = <T>(key: string) => ({
@@ -49,7 +51,7 @@ export async function clearDrafts(): Promise<void> {
   await Promise.all(Object.values(drafts).map(({ remove }) => remove().catch(() => undefined)));
 }
 
-/** Before a sub-page opens. Takes the place of all drafts there were. */
+/** Takes the place of all drafts there were. */
 export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, payment, ...order }: Saved): Promise<void> {
   await Promise.all([
     clearDrafts(),
@@ -58,6 +60,16 @@ export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, pa
     points && drafts.points.write(points),
     payment && drafts.payment.write(payment),
   ]);
+}
+
+/** Opens a sub-page with the drafts it works on. Without them it would work on nothing: then the buyer stays, and is told. */
+export async function openWithDrafts(page: Pick<VisitCalls, 'ifOnTop'>, owner: DraftOwner, saved: Saved, open: () => void): Promise<void> {
+  try {
+    await saveDrafts(owner, saved);
+  } catch {
+    return tip('操作失败，请重试');
+  }
+  page.ifOnTop(open);
 }
 
 /**

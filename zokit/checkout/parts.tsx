@@ -37,11 +37,9 @@ interface AddressProps extends Relaxed<typeof address> {
 /** Where the goods go, on every page whose store knows it. */
 export const AddressLine = Relax(({ relaxProps: { defaultAddr, saveSessionStorage }, comeFrom }: AddressProps) => {
   const hasNone = defaultAddr === null;
-  const choose = () => {
-    saveSessionStorage(hasNone ? comeFrom.first : comeFrom.list);
-    goTo(hasNone ? 'UserAddressEdit' : 'UserReceiveAddress');
-  };
-  return <ChosenAddress chosen={defaultAddr} hint={hasNone ? undefined : '请选择收货地址'} onPress={choose} />;
+  const choose = () =>
+    saveSessionStorage(hasNone ? comeFrom.first : comeFrom.list, () => goTo(hasNone ? 'UserAddressEdit' : 'UserReceiveAddress'));
+  return <ChosenAddress chosen={defaultAddr} hint={hasNone ? undefined : '请选择收货地址'} onPress={() => void choose()} />;
 }, address);
 
 const block = relaxed<ConfirmationStore>()({ stores: storesQL, orderConfirm: 'orderConfirm', saveSessionStorage: noop, saveBuyerRemark: noop });
@@ -58,14 +56,9 @@ export const StoreBlock = Relax(({ relaxProps, store, isFlashSale, children }: B
   const { stores, orderConfirm, saveSessionStorage, saveBuyerRemark } = relaxProps;
   const { storeId, supplierId = '' } = store.supplier;
   const { iSwitch, invoice, buyerRemark = '' } = orderConfirm.find((choice) => sameId(choice.storeId, storeId)) ?? {};
-  const showGoods = () => {
-    saveSessionStorage('sku-list');
-    goTo('GoodsBill', { storeId, isFlashSale });
-  };
-  const chooseInvoice = () => {
-    saveSessionStorage('invoice');
-    goTo(isFlashSale ? 'FlashSaleOrderInvoice' : 'OrderInvoice', { supplierId });
-  };
+  const showGoods = () => void saveSessionStorage('sku-list', () => goTo('GoodsBill', { storeId, isFlashSale }));
+  const chooseInvoice = () =>
+    void saveSessionStorage('invoice', () => goTo(isFlashSale ? 'FlashSaleOrderInvoice' : 'OrderInvoice', { supplierId }));
   return (
     <Card style={styles.costs}>
       <StoreGoods store={store} isOneOfMany={stores.length > 1} onPress={showGoods} />
@@ -116,10 +109,7 @@ interface TotalsProps extends Relaxed<typeof totals> {
 /** What an order of several stores has in common: how it is paid, its coupons and its sums. */
 export const TotalsPanel = Relax(({ relaxProps, points, delivery = '快递配送', children }: TotalsProps) => {
   const { sums, payWay, saveSessionStorage, useCoupons } = relaxProps;
-  const choosePayment = () => {
-    saveSessionStorage('payment');
-    goTo('PayDelivery');
-  };
+  const choosePayment = () => void saveSessionStorage('payment', () => goTo('PayDelivery'));
   return (
     <>
       <Card style={styles.costs}>
@@ -128,7 +118,7 @@ export const TotalsPanel = Relax(({ relaxProps, points, delivery = '快递配送
       </Card>
       <Card>
         <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/${delivery}` }} onPress={choosePayment} />
-        <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={useCoupons} />
+        <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={() => void useCoupons()} />
         {points}
       </Card>
       <Card style={styles.costs}>
