@@ -10,6 +10,7 @@ import { ZOCouponLabel } from '../../zokit/biz/coupon-label';
 import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
 import { GoodsListView } from '../../zokit/goods-list/list';
 import { SaleFilters, SaleMenu } from '../../zokit/goods-list/sale-filters';
+import type { SaleGoodsState } from '../../zokit/goods-list/sale-store';
 import { SortBar } from '../../zokit/goods-list/sort-bar';
 import { sortLabel, sorts } from '../../zokit/goods-list/sorts';
 import { StepperRow } from '../../zokit/goods-list/stepper-row';
@@ -50,22 +51,22 @@ const CouponFilterBar = Relax(
   relaxed<CouponPromotionStore>()({ sortType: 'sortType', offered: 'offered' }),
 );
 
-const renderRow = (row: GoodsListRow, { isShow }: { isShow: boolean }) => {
-  const facts = goodsFacts(row);
-  return facts && <StepperRow facts={facts} isShow={isShow} hasStepPrice />;
+const renderRow = (row: GoodsListRow, { isShow, iepInfo: { isIepAuth, iepInfo } }: Pick<SaleGoodsState, 'isShow' | 'iepInfo'>) => {
+  const facts = goodsFacts(row, { isIepAuth });
+  return facts && <StepperRow facts={facts} isShow={isShow} enterprisePriceName={iepInfo?.enterprisePriceName} hasStepPrice />;
 };
 
 const extras = ['goodsIntervalPrices', 'appointmentSaleVOList', 'bookingSaleVOList'].map((list) => `esGoodsInfoResponse.${list}`);
 
 const CouponGoodsList = Relax(
-  ({ relaxProps: { params, isShow, initToRefresh, dealData, clearFilters } }) => (
-    <GoodsListView<{ isShow: boolean }, CouponGoodsPageResponse | null>
+  ({ relaxProps: { params, isShow, iepInfo, initToRefresh, dealData, clearFilters } }) => (
+    <GoodsListView<Pick<SaleGoodsState, 'isShow' | 'iepInfo'>, CouponGoodsPageResponse | null>
       url={couponInfoController.listGoodsByCouponId.path}
       dataPropsName="context.esGoodsInfoResponse.esGoodsInfoPage.content"
       otherProps={extras}
       moreParams={undefined}
       params={params}
-      extraData={{ isShow }}
+      extraData={{ isShow, iepInfo }}
       toRefresh={initToRefresh}
       isFreshOnReturn
       renderRow={renderRow}
@@ -74,7 +75,14 @@ const CouponGoodsList = Relax(
       endSpace={theme.space.md}
     />
   ),
-  relaxed<CouponPromotionStore>()({ params: requestQL, isShow: 'isShow', initToRefresh: noop, dealData: noop, clearFilters: noop }),
+  relaxed<CouponPromotionStore>()({
+    params: requestQL,
+    isShow: 'isShow',
+    iepInfo: 'iepInfo',
+    initToRefresh: noop,
+    dealData: noop,
+    clearFilters: noop,
+  }),
 );
 
 /** The goods that a coupon can be used for, to put them on the purchase list. */

@@ -40,7 +40,7 @@ export class CouponPromotionStore extends SaleGoodsStore<CouponPromotionActor> {
 
   init(couponId: Id = '', activity: Id = ''): void {
     this.set({ couponId, activity });
-    this.loadSwitch();
+    this.loadTerms();
   }
 
   initToRefresh(reload: () => void): void {

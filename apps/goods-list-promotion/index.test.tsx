@@ -72,3 +72,18 @@ test('without a first page of goods the way leads home', async () => {
   act(() => buttons![0]!.onPress!());
   expect([text, moves.mock.calls]).toEqual(['活动已结束', [[{ routeName: 'Main' }]]]);
 });
+
+test('companies see their own price, and nobody one that is to be agreed, also while the progress is unknown', async () => {
+  globals.token = 'T';
+  await storage.removeItem(cache.VALUE_ADDED_SERVICES);
+  const own = { ...sku, goodsInfoId: 'b', enterPriseAuditStatus: 2, enterPrisePrice: 7 };
+  const agreed = { ...sku, goodsInfoId: 'c', priceNegotiable: true };
+  open({
+    'GET /vas/setting/list': { context: { services: [{ serviceName: 'vas_iep_setting', serviceStatus: true }] } },
+    'GET /vas/iep/setting/cache': { context: { iepSettingVO: { enterprisePriceName: '企业价' } } },
+    'POST /goods/skus': { context: { ...goods, esGoodsInfoPage: { content: [own, agreed].map((goodsInfo) => ({ id: goodsInfo.goodsInfoId, goodsInfo })) } } },
+  });
+  await screen.findByText('企业价');
+  expect(screen.getByText('7.00')).toBeTruthy();
+  expect(screen.getByText('价格面议')).toBeTruthy();
+});

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { goodsSort, type EsGoodsInfoResponse } from '../../api/goods/lists';
 import type { GoodsInfo } from '../../api/goods/records';
-import { stepPrice } from '../../api/goods/rules';
 import { marketingType } from '../../api/marketing/records';
 import { levelGifts, marketingTitles } from '../../api/marketing/rules';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
@@ -20,6 +19,7 @@ import { goodsFacts, type GoodsListRow } from '../../zokit/goods-list/facts';
 import { GoodsRow } from '../../zokit/goods-list/goods-row';
 import { GoodsListView } from '../../zokit/goods-list/list';
 import { SaleFilters, SaleMenu } from '../../zokit/goods-list/sale-filters';
+import type { SaleGoodsState } from '../../zokit/goods-list/sale-store';
 import { BarSort, SortBar } from '../../zokit/goods-list/sort-bar';
 import { nextSort, sortLabel, sorts } from '../../zokit/goods-list/sorts';
 import { StepperRow } from '../../zokit/goods-list/stepper-row';
@@ -80,21 +80,20 @@ const PromotionSortBar = Relax(
   relaxed<GoodsListPromotionStore>()({ sortType: 'sortType', offered: 'offered', setSort: noop }),
 );
 
-interface RowExtra {
-  isShow: boolean;
+interface RowExtra extends Pick<SaleGoodsState, 'isShow' | 'iepInfo'> {
   calc: PurchaseCalcMarketingResponse | null;
   changeGoodsNum: GoodsListPromotionStore['changeGoodsNum'];
 }
 
-const renderRow = (row: GoodsListRow, { isShow, calc, changeGoodsNum }: RowExtra): ReactNode => {
-  const facts = goodsFacts(row);
+const renderRow = (row: GoodsListRow, { isShow, iepInfo: { isIepAuth, iepInfo }, calc, changeGoodsNum }: RowExtra): ReactNode => {
+  const facts = goodsFacts(row, { isIepAuth });
   if (!facts) return null;
-  const { sku, steps } = facts;
+  const look = { facts, isShow, enterprisePriceName: iepInfo?.enterprisePriceName };
   // Until the purchase list's numbers are there, none can be changed.
-  if (!calc) return <GoodsRow facts={facts} isShow={isShow} price={stepPrice(sku, 0, steps)} />;
-  const listed = calc.goodsInfoList?.find(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId);
+  if (!calc) return <GoodsRow {...look} />;
+  const listed = calc.goodsInfoList?.find(({ goodsInfoId }) => goodsInfoId === facts.sku.goodsInfoId);
   const onCount = ({ goodsInfoId }: GoodsInfo, count: number) => void changeGoodsNum(goodsInfoId, count);
-  return <StepperRow facts={facts} isShow={isShow} hasStepPrice count={listed?.buyCount ?? 0} onCount={onCount} />;
+  return <StepperRow {...look} hasStepPrice count={listed?.buyCount ?? 0} onCount={onCount} />;
 };
 
 const PromotionGoodsList = Relax(
@@ -107,7 +106,15 @@ const PromotionGoodsList = Relax(
       clearFilters={params.cateIds?.length || params.brandIds?.length ? clearFilters : null}
     />
   ),
-  relaxed<GoodsListPromotionStore>()({ params: requestQL, isShow: 'isShow', calc: 'calc', query: noop, clearFilters: noop, changeGoodsNum: noop }),
+  relaxed<GoodsListPromotionStore>()({
+    params: requestQL,
+    isShow: 'isShow',
+    iepInfo: 'iepInfo',
+    calc: 'calc',
+    query: noop,
+    clearFilters: noop,
+    changeGoodsNum: noop,
+  }),
 );
 
 const PromotionProgressBar = Relax(

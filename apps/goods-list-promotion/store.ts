@@ -47,7 +47,7 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
 
   init(marketingId: Id = 0): void {
     this.set({ marketingId });
-    this.loadSwitch();
+    this.loadTerms();
     void this.getMarketingById();
     void this.calcMarketing();
   }

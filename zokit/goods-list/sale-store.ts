@@ -1,7 +1,9 @@
 import { goodsSort, type EsGoodsInfoResponse, type GoodsBrandVO, type GoodsCateVO, type GoodsSort } from '../../api/goods/lists';
 import { tipped } from '../../core/page';
 import { Actor, QL, Store } from '../../core/quorra';
+import { VAS } from '../../core/vas';
 import { isShow } from '../biz/evaluation';
+import type { IepInfo } from '../goods-choose/retail-offer';
 
 /** What can lie open over the list. */
 export type SaleShade = '' | 'goodsSort' | 'goodsCate' | 'goodsBrand';
@@ -16,12 +18,13 @@ export interface SaleGoodsState {
   offered: { cates: readonly GoodsCateVO[]; brands: readonly GoodsBrandVO[] } | null;
   /** The shop shows evaluations. */
   isShow: boolean;
+  iepInfo: IepInfo;
 }
 
 /** How the goods of a promotion or coupon are sorted and narrowed down. */
 export class SaleGoodsActor extends Actor<SaleGoodsState> {
   defaultState(): SaleGoodsState {
-    return { tabName: '', sortType: null, cateIds: [], brandIds: [], offered: null, isShow: false };
+    return { tabName: '', sortType: null, cateIds: [], brandIds: [], offered: null, isShow: false, iepInfo: {} };
   }
 }
 
@@ -49,8 +52,10 @@ export abstract class SaleGoodsStore<A extends Actor<any> = never> extends Store
   /** This store as far as it is known here. */
   private readonly common = this as unknown as Store<SaleGoodsActor>;
 
-  protected loadSwitch(): void {
+  /** What rows show beside their goods. They neither wait for it nor fail with it. */
+  protected loadTerms(): void {
     this.wait(isShow()).then((shown) => this.common.set({ isShow: shown }), tipped);
+    this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.common.set({ iepInfo }), tipped);
   }
 
   /** Takes the categories and brands of the first answer. Those of a narrowed list would leave no way back to the others. */

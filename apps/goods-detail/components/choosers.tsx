@@ -47,7 +47,8 @@ export const GoodsChoosers = Relax(({ relaxProps, flash }: Relaxed<typeof shown>
       flashsaleGoods={flash}
       iepInfo={relaxProps.iepDetail}
       isPay={relaxProps.isPay}
-      isDemand={isOrdered ? false : isDemand}
+      // Only buying at once gets the price of a flash sale; the purchase list knows none.
+      isDemand={isOrdered && !flash ? false : isDemand}
       supplierType={goods.supplierType}
       _didConfirm={relaxProps.didConfirm}
     />

@@ -1,0 +1,38 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { supplierType } from '../../api/orders/codes';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import GoodsDetail from '.';
+
+jest.mock('react-native-webview', () => 'WebView');
+jest.mock('../../platform/video-surface', () => ({}));
+
+const goods = { goodsId: 'g', goodsName: '光伏组件', saleType: 1, supplierType: supplierType.energy };
+const goodsInfos = [{ goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '光伏组件', addedFlag: 1, stock: 9, salePrice: 8 }];
+const flashSale = { id: 7, goodsInfoId: 'a', price: 5, stock: 9, minNum: 1, salesVolume: 0 };
+
+test.each([
+  ['go onto the purchase list', [], '确定'],
+  ['are bought at once in a flash sale, whose price the list does not have,', [flashSale], '立即采购'],
+])('energy goods %s from the spec row', async (_, flashSaleGoodsVOS, button) => {
+  globals.token = 'T';
+  fakeBackEnd({
+    'GET /goods/spu/a/2': { context: { goods, goodsInfos } },
+    'GET /flashsalebase/g/isInProgress': { context: { flashSaleGoodsVOS } },
+  });
+  render(
+    <NavigationRouteContext value={{ key: 'k', name: 'GoodsDetail', params: { skuId: 'a' } }}>
+      <GoodsDetail />
+    </NavigationRouteContext>,
+  );
+  if (flashSaleGoodsVOS.length) await screen.findByText('限时秒杀');
+  const row = await screen.findByText('规格');
+  // The sheet slides in with the next frame.
+  await act(async () => {
+    fireEvent.press(row);
+    await new Promise(requestAnimationFrame);
+  });
+  expect(screen.getAllByRole('button').at(-1)).toHaveTextContent(button);
+});
