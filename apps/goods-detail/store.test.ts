@@ -94,13 +94,18 @@ test('a SKU is never ordered under the sale of another', async () => {
 
 test('a flash sale is rushed for, also from the chooser', async () => {
   const flash = { id: 7, goodsInfoId: 'a', stock: 9, minNum: 1 };
-  const { store, orders } = await open({
+  const { store, answers, orders } = await open({
     'GET /flashsalebase/g/isInProgress': { context: { flashSaleGoodsVOS: [flash] } },
     'POST /flashsale/rushToBuyFlashSaleGoods': {},
   });
   await store.didConfirm(a!);
   expect(orders()).toMatchObject([{ body: { flashSaleGoodsId: 7, flashSaleGoodsNum: 2 } }]);
   expect(told).toEqual(['FlashSaleGoodsPanicBuying']);
+
+  answers['GET /flashsalebase/g/isInProgress'] = { context: { flashSaleGoodsVOS: [] } };
+  answers['POST /flashsale/rushToBuyFlashSaleGoods'] = { code: 'K-140004', message: '手慢了，已抢完' };
+  await store.didConfirm(a!);
+  expect([told.at(-1), store.state().flashsaleGoods]).toEqual(['手慢了，已抢完', []]);
 });
 
 describe('a reservation', () => {

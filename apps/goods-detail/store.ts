@@ -261,7 +261,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     if (!isLoginOrNotOpen()) return goTo('Login');
     const rush = { flashSaleGoodsId, flashSaleGoodsNum };
     const answer = await this.send(flashSaleController.rushToBuyFlashSaleGoods.ask(rush), { codes: Object.keys(refusals) });
-    if (!answer || this.isRefused(answer.code)) return;
+    // Sold out by now, or over.
+    if (!answer || this.isRefused(answer.code)) return this.loadFlashSale();
     this.ifOnTop(() => goTo('FlashSaleGoodsPanicBuying', rush));
   }
 }

@@ -4,7 +4,7 @@ import { customerNamed } from '../../accounts';
 import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
-import { channel, runningOffers } from './scenes';
+import { channel, endSceneAt, runningOffers } from './scenes';
 
 const shop = new Shop({ baseUrl: 'http://shop' });
 const customer = customerNamed(shop, 'buyer');
@@ -39,6 +39,12 @@ test('whoever waits gets the goods at their price, once', async () => {
   expect((await order()).context).toHaveLength(1);
   expect([offer().stock, offer().salesVolume]).toEqual([stock - 2, salesVolume + 2]);
   expect([(await question()).context, (await order()).code]).toEqual([null, 'K-050200']);
+});
+
+test('goods that a buyer has got stay his when the scene ends', async () => {
+  await rush();
+  endSceneAt(shop, Date.now());
+  expect((await order()).context).toHaveLength(1);
 });
 
 test('whoever has given the goods back cannot order them', async () => {

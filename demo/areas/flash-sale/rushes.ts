@@ -66,7 +66,8 @@ export function granted(shop: Shop, customer: Customer, [line]: readonly TradeIt
   const own = rushes.of(customer);
   if (!own?.isGranted || own.flashSaleGoodsId !== line.flashSaleGoodsId || own.num !== line.num) throw new Refusal('K-140005', '抢购资格已失效，请重新抢购');
   const offer = offerOf(shop, own.flashSaleGoodsId);
-  if (own.num > offer.stock) throw lost();
+  // A scene that is over has no pieces left for others.
+  if (own.num > offer.stock && runningOffers(shop).some(({ id }) => id === offer.id)) throw lost();
   return offer;
 }
 
