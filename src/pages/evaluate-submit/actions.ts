@@ -1,6 +1,7 @@
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
+import { config } from '../../../core/config';
 import { msg, tip } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
@@ -28,37 +29,52 @@ const initial: EvaluateSubmitState = {
   isUploading: false,
 };
 
-export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => ({
-  ...run,
+export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => {
+  let hasLostAnswer = false;
 
-  async load({ queryType, goodInfo }: Partial<PageParams['EvaluateSubmit']>): Promise<boolean> {
-    const { skuId, storeId = '', tid = '' } = goodInfo ?? {};
-    const line = { skuId, storeId, tid };
-    const shown = queryTypeOf(queryType);
-    const [baseInfo, detail] = await Promise.all([
-      run.read(goodsEvaluateController.getGoodsAndStore.ask(line)),
-      shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
-    ]);
-    if (!baseInfo || detail === null) return false;
-    run.init({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });
-    return true;
-  },
+  /** An answer that was lost may have been a yes, after which every other one is a no. */
+  async function isMade({ goodsEvaluateAddRequest: goods, storeEvaluateAddRequestList: service }: GoodsEvaluateAdd): Promise<boolean> {
+    const line = { skuId: goods.goodsInfoId, storeId: state().main.baseInfo.storeVO?.storeId ?? '', tid: goods.orderNo };
+    const made = hasLostAnswer && (await run.send(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }))?.context;
+    if (!made) return false;
+    if (state().main.queryType !== 1) return made.goodsEvaluateVO?.evaluateContent === goods.evaluateContent;
+    return (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => made.storeEvaluateVO?.[name] === service[name]);
+  }
 
-  /** Sends the form once it is complete, and makes way for the evaluations. */
-  async save(): Promise<void> {
-    const { queryType, baseInfo, evaluateAddRequest } = state().main;
-    const complaint = complaintAbout(evaluateAddRequest, queryType === 1, baseInfo.storeTobe === 0);
-    if (complaint) return tip(complaint);
-    const { goodsEvaluateAddRequest, goodsEvaluateImageAddRequest, storeEvaluateAddRequestList } = evaluateAddRequest;
-    const orderNo = baseInfo.tid!;
-    const request: GoodsEvaluateAdd = {
-      storeEvaluateAddRequestList: { ...storeEvaluateAddRequestList, orderNo },
-      goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
-      goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
-    };
-    if (!(await run.send(goodsEvaluateController.addGoodsEvaluate(request)))) return;
-    tip('提交成功！');
-    msg.emit('evaluation:sent');
-    run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
-  },
-}));
+  return {
+    ...run,
+
+    async load({ queryType, goodInfo }: Partial<PageParams['EvaluateSubmit']>): Promise<boolean> {
+      const { skuId, storeId = '', tid = '' } = goodInfo ?? {};
+      const line = { skuId, storeId, tid };
+      const shown = queryTypeOf(queryType);
+      const [baseInfo, detail] = await Promise.all([
+        run.read(goodsEvaluateController.getGoodsAndStore.ask(line)),
+        shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
+      ]);
+      if (!baseInfo || detail === null) return false;
+      run.init({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });
+      return true;
+    },
+
+    /** Sends the form once it is complete, and makes way for the evaluations. */
+    async save(): Promise<void> {
+      const { queryType, baseInfo, evaluateAddRequest } = state().main;
+      const complaint = complaintAbout(evaluateAddRequest, queryType === 1, baseInfo.storeTobe === 0);
+      if (complaint) return tip(complaint);
+      const { goodsEvaluateAddRequest, goodsEvaluateImageAddRequest, storeEvaluateAddRequestList } = evaluateAddRequest;
+      const orderNo = baseInfo.tid!;
+      const request: GoodsEvaluateAdd = {
+        storeEvaluateAddRequestList: { ...storeEvaluateAddRequestList, orderNo },
+        goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
+        goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
+      };
+      const answer = await run.send(goodsEvaluateController.addGoodsEvaluate(request), { codes: 'all' });
+      hasLostAnswer ||= !answer;
+      if (answer?.code !== config.SUCCESS_CODE && !(await isMade(request))) return answer ? tip(answer.message) : undefined;
+      tip('提交成功！');
+      msg.emit('evaluation:sent');
+      run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
+    },
+  };
+});

@@ -12,6 +12,7 @@ beforeEach(() => (heard = []));
 
 const LINE = 'POST /goodsEvaluate/getGoodsAndStore';
 const ADD = 'POST /goodsEvaluate/add';
+const MADE = 'POST /goodsEvaluate/getEvaluate';
 const line = { context: { tid: 'O1', storeTobe: 0, tradeVO: { skuId: 's', skuName: '水泥' }, storeVO: { storeName: '固蓝' } } };
 
 function open(queryType: number, answers: Parameters<typeof fakeBackEnd>[0]) {
@@ -47,8 +48,21 @@ test('a refused form keeps what was filled in; a granted one makes way for the e
   );
 });
 
+test('an evaluation whose answer was lost counts once it is found', async () => {
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [LINE]: line, [ADD]: () => Promise.reject(new TypeError('connection lost')), [MADE]: { context: {} } };
+  open(0, answers);
+  fireEvent.press((await screen.findAllByLabelText('4星'))[0]!);
+  fireEvent.changeText(screen.getByLabelText('分享心得体验，给大家多点参考吧'), '好用');
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(heard).toEqual(['网络错误']));
+
+  Object.assign(answers, { [ADD]: { code: 'K-1', message: '该商品已评价' }, [MADE]: { context: { goodsEvaluateVO: { evaluateContent: '好用' } } } });
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(heard.slice(1)).toEqual(['提交成功！', { routeName: 'EvaluateCenter', queryType: 0 }]));
+});
+
 test.each([0, 2])('without its order line the page offers a retry (%s)', async (queryType) => {
-  const answers = { [LINE]: { code: 'S-000002', message: '网络超时' } as object, 'POST /goodsEvaluate/getEvaluate': { context: {} } };
+  const answers = { [LINE]: { code: 'S-000002', message: '网络超时' } as object, [MADE]: { context: {} } };
   open(queryType, answers);
   const retry = await screen.findByText('重试');
   expect([heard, screen.queryByText('提交')]).toEqual([['网络超时'], null]);
