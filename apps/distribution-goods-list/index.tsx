@@ -1,6 +1,6 @@
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { theme } from '../../core/layout';
-import { isLoginOrNotOpen } from '../../core/login-state';
+import { isLoginOrNotOpen, useCustomerId } from '../../core/login-state';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
@@ -42,9 +42,10 @@ const body = relaxed<DistributionGoodsListStore>()({
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
   const { params, filters, isShow, clearFilters, handleDataReached, saveCheckedSku } = relaxProps;
+  // Visitors are shown none until they log in.
+  useCustomerId();
   return (
     <GoodsListView
-      // Visitors are shown none.
       url={isLoginOrNotOpen() ? goodsInfoBaseController.addDistributorGoods.path : ''}
       params={params}
       onDataReached={handleDataReached}

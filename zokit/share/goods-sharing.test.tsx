@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
 import { GoodsSharing } from './goods-sharing';
 import { GoodsSharePoster } from './goods-poster';
 import { shareLinks } from './links';
@@ -12,8 +13,10 @@ const add = 'POST /distributor-goods/add';
 const skuCode = 'POST /goods/getSkuQrCode';
 const sku = { goodsInfoId: 'a', goodsId: 'g', storeId: 5, goodsInfoName: '石英砂', marketPrice: 12, distributionCommission: 12.5 };
 
+const close = jest.fn();
 let sent: ReturnType<typeof fakeBackEnd>;
 beforeEach(() => {
+  close.mockClear();
   sent = fakeBackEnd({ 'GET /system/baseConfig': {}, [add]: {}, [code]: { context: 'data:code' }, [skuCode]: { code: 'K-000001' } });
 });
 const logIn = (isDistributor: '1' | '0') => Object.assign(globals, { token: 'T', customerId: 'C/7', isDistributor });
@@ -34,7 +37,6 @@ test('links tell who earns by them, and nothing about anybody else', () => {
   ]);
 });
 
-const close = jest.fn();
 const open = (props: Partial<ComponentProps<typeof GoodsSharing>> = {}) =>
   render(<GoodsSharing visible goodsInfo={sku} onClose={close} {...props} />);
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
@@ -52,6 +54,15 @@ test('a distributor gets to a poster that puts the goods into the own shop only 
   const to = sent.map((request) => request.to);
   expect([to.filter((path) => path === add).length, to.filter((path) => path === code).length]).toEqual([1, 2]);
   expect(close).not.toHaveBeenCalled();
+});
+
+test('who has ceased to be a distributor meanwhile is told so', async () => {
+  logIn('0');
+  const tip = jest.fn();
+  msg.on('app:tip', tip);
+  open();
+  await press('图文分享');
+  expect([tip, close].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 test('a buyer gets the common poster, of a wholesale goods with a SKU that is on sale', async () => {

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 
 import type { Goods, GoodsInfo } from '../../api/goods/records';
 import { isDistributor } from '../../core/login-state';
+import { msg } from '../../core/msg';
 import { ShareModal, shareType } from './share-modal';
 import { GoodsShareSheet, type GoodsShareSheetProps } from './sheet';
 
@@ -26,6 +27,10 @@ export const GoodsSharing = ({ visible, goodsInfo, goods, target = shareType.mal
   const openPoster = () => {
     if (isDistributor()) setPoster('earning');
     else if (renderPoster) setPoster('common');
+    else {
+      msg.emit('app:tip', '您暂时无法分享赚佣金');
+      onClose();
+    }
   };
   const closeAll = () => {
     setPoster(null);

@@ -3,13 +3,15 @@ import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
+import { banOf } from '../distribution/distributors';
 
 /** Ids of the SKUs in distributors' own shops, in their order. */
 export const ownShops = new State((_: Customer): string[] => []);
 
 /** Whoever is forbidden keeps the shop, but can neither change nor show it. */
-export function checkSeller({ isDistributor }: Customer): void {
-  if (!isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法管理小店');
+export function checkSeller(customer: Customer): void {
+  if (banOf(customer) !== undefined) throw new Refusal('K-070003', '您的小店已被禁用');
+  if (!customer.isDistributor) throw new Refusal('K-070001', '您还不是分销员，无法管理小店');
 }
 
 /** New goods come last. */

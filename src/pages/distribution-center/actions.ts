@@ -70,6 +70,13 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       if (answer && !isDistributor()) run.whenOnTop(() => replaceWith('RewardCenter'));
       return false;
     },
+    /** The own shop has been forbidden since, or allowed again. */
+    async followShop(isSelling: boolean): Promise<void> {
+      const { distributor } = state().main;
+      if (!distributor || !globals.token || !distributor.forbiddenFlag === isSelling) return;
+      const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), quietly);
+      if (found?.distributionCustomerVO) run.init({ main: { distributor: found.distributionCustomerVO } });
+    },
     shopClosedTip(): void {
       msg.emit('store-forbid:visible', { visible: true, reason: state().main.distributor?.forbiddenReason ?? '' });
     },

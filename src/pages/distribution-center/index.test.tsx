@@ -51,6 +51,19 @@ test('a forbidden distributor can buy the goods, but not share them; hidden figu
   expect([screen.queryByText(/分享赚/), screen.queryByText('￥12.5'), screen.queryByLabelText('复制邀请码')]).toEqual([null, null, null]);
 });
 
+test('shows at once that the shop has been forbidden meanwhile', async () => {
+  globals.isDistributor = '1';
+  let distributor = { distributionId: 'D', forbiddenFlag: 0 };
+  fakeBackEnd({ ...answers(distributor), 'GET /distribute/distributor-info': () => ({ context: { distributionCustomerVO: distributor } }) });
+  render(<DistributionCenter />);
+  await screen.findByText('分享赚12.50');
+  distributor = { ...distributor, forbiddenFlag: 1 };
+  globals.isDistributor = '0';
+  await act(async () => msg.emit('customer:changed'));
+  await screen.findByText('已禁用');
+  expect(screen.queryByText(/分享赚/)).toBeNull();
+});
+
 test('whoever is no distributor gets to the reward centre', async () => {
   const sent = await open(null);
   expect(heard).toEqual(['RewardCenter']);

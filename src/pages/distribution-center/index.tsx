@@ -1,3 +1,6 @@
+import { useEffect } from 'react';
+
+import { useCustomer } from '../../../core/login-state';
 import { usePurchasesChanged } from '../../../zokit/biz/purchase-count';
 import { GoodsSharing } from '../../../zokit/share/goods-sharing';
 import { StoreForbid } from '../../../zokit/biz/store-forbidden';
@@ -35,19 +38,24 @@ const Sharing = () => {
 
 /** A distributor's home: what was sold, by whom, and what there is to sell. */
 export default page(
-  () => (
-    <>
-      <CentrePage title="分销中心" opening={useOpening()}>
-        <DistributorHeader />
-        <PerformancePanel />
-        <InviteBanner />
-        <Users />
-        <EntryGrid />
-        <HotGoods />
-      </CentrePage>
-      <Sharing />
-      <StoreForbid />
-    </>
-  ),
+  () => {
+    const { isDistributor } = useCustomer();
+    const { followShop, whenOnTop } = useActions();
+    useEffect(() => whenOnTop(() => void followShop(isDistributor)), [isDistributor, followShop, whenOnTop]);
+    return (
+      <>
+        <CentrePage title="分销中心" opening={useOpening()}>
+          <DistributorHeader />
+          <PerformancePanel />
+          <InviteBanner />
+          <Users />
+          <EntryGrid />
+          <HotGoods />
+        </CentrePage>
+        <Sharing />
+        <StoreForbid />
+      </>
+    );
+  },
   ({ load }) => load(),
 );
