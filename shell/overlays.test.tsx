@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 
 import { msg } from '../core/msg';
+import { findPlaceBy } from '../core/pages';
 import { onDemand } from './overlays';
 
 const Count = () => {
@@ -28,4 +29,17 @@ test('an overlay gets the events that came before its code, and a later one afte
   await screen.findByText('3');
   expect(load).toHaveBeenCalledTimes(2);
   msg.off('app:tip', tips);
+});
+
+test.each([
+  ['what the page left has asked for', false, '0'],
+  ['what concerns every page', true, '7'],
+])('an overlay whose code comes after a move: %s', async (_, isForAll, shown) => {
+  let place = 'GoodsDetail';
+  findPlaceBy(() => place);
+  const Overlay = onDemand(['purchaseNum:num'], () => Promise.resolve(Count), isForAll);
+  render(<Overlay />);
+  msg.emit('purchaseNum:num', 7);
+  place = 'Main';
+  await screen.findByText(shown);
 });

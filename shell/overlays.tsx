@@ -1,12 +1,8 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
 
 import { msg, type MsgEvents } from '../core/msg';
+import { ifStillHere } from '../core/pages';
 import { DialogHost } from '../zokit/overlay/dialog';
-
-interface Missed {
-  name: keyof MsgEvents;
-  args: unknown[];
-}
 
 /** Pages also close an overlay that may never have been open. */
 const isClosing = (payload: unknown): boolean =>
@@ -14,23 +10,29 @@ const isClosing = (payload: unknown): boolean =>
 
 /**
  * An overlay whose code is fetched when the first of its events comes. It gets that event, and those that follow
- * while it loads, as soon as it listens.
+ * while it loads, as soon as it listens. What a page has asked for lapses if another one is on top by then, unless the
+ * overlay `isForAll` pages.
  */
-export function onDemand(names: readonly (keyof MsgEvents)[], load: () => Promise<ComponentType>): ComponentType {
+export function onDemand(
+  names: readonly (keyof MsgEvents)[],
+  load: () => Promise<ComponentType>,
+  isForAll = false,
+): ComponentType {
   return function OnDemand() {
     const [Overlay, setOverlay] = useState<ComponentType>();
-    const missed = useRef<Missed[]>([]);
+    const missed = useRef<(() => void)[]>([]);
 
     useEffect(() => {
       if (Overlay) {
         // Its own effects have run before this one, so by now it listens.
-        for (const { name, args } of missed.current.splice(0)) msg.emit(name, ...(args as []));
+        for (const again of missed.current.splice(0)) again();
         return;
       }
       const stops = names.map((name) => {
         const handler = (...args: unknown[]) => {
           if (!missed.current.length && isClosing(args[0])) return;
-          missed.current.push({ name, args });
+          const again = () => msg.emit(name, ...(args as []));
+          missed.current.push(isForAll ? again : ifStillHere(again));
           if (missed.current.length > 1) return;
           load().then(
             (loaded) => setOverlay(() => loaded),
@@ -55,10 +57,12 @@ const overlays: readonly ComponentType[] = [
   onDemand(['datePicker:show'], () => import('../zokit/form/date-picker').then(({ DatePicker }) => DatePicker)),
   onDemand(['loginModal:toggleVisible'], () => import('../zokit/login-modal').then(({ ZOLoginModal }) => ZOLoginModal)),
   onDemand(['store-close:visible'], () => import('../zokit/biz/store-closed').then(({ StoreClose }) => StoreClose)),
-  onDemand(['registerCouponVisible'], () =>
-    import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon),
+  onDemand(
+    ['registerCouponVisible'],
+    () => import('../zokit/biz/register-coupon').then(({ RegisterCoupon }) => RegisterCoupon),
+    true,
   ),
-  onDemand(['upgrade-modal:visible'], () => import('../zokit/biz/upgrade').then(({ UpdateModal }) => UpdateModal)),
+  onDemand(['upgrade-modal:visible'], () => import('../zokit/biz/upgrade').then(({ UpdateModal }) => UpdateModal), true),
   DialogHost,
 ];
 
