@@ -12,7 +12,7 @@ import { Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import { openLink } from '../../platform/open-link';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
-import { defaultPay, doOrderAction } from '../../zokit/orders/actions';
+import { defaultPay, doOrderAction, payOrder } from '../../zokit/orders/actions';
 import { readOrder } from '../../zokit/orders/read-order';
 import { Alert } from '../../zokit/overlay/dialog';
 import { isSure } from '../../zokit/overlay/sure';
@@ -80,9 +80,7 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
   private async payBalance(): Promise<void> {
     const { detail, couponPageInfo } = this.state();
     const tid = detail.id!;
-    const isOrdered = detail.tradeState?.flowState === 'AUDIT';
-    if (isOrdered && Number(detail.tradePrice?.tailPrice) !== 0) return goTo('PayOrder', { tid });
-    if (isOrdered) return defaultPay(this, tid, () => this.refresh());
+    if (detail.tradeState?.flowState === 'AUDIT') return void (await payOrder(this, detail, () => this.refresh()));
 
     const answer = await this.send(trade.commitTail.ask(tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint)));
     if (!answer) return this.refresh();

@@ -5,17 +5,18 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
 import { PillButton } from '../../zokit/basic/pill-button';
-import { Tabs, type Tab } from '../../zokit/basic/tabs';
 import { Tag } from '../../zokit/basic/tag';
 import { GoodsPictures } from '../../zokit/biz/goods-line';
 import { SplitPrice } from '../../zokit/biz/price';
 import { ZoListView } from '../../zokit/list/list-view';
+import { ListFilters } from '../../zokit/orders/list-filters';
 import { ZOEmpty } from '../../zokit/page/empty';
 import { Page } from '../../zokit/page/page';
-import { RefundListStore, type TabKey } from './store';
+import { RefundListStore } from './store';
 
-const tabs: readonly Tab<TabKey>[] = [
-  { key: 'all', label: '全部' },
+/** By state. */
+const tabs = [
+  { key: '', label: '全部' },
   { key: 'INIT', label: '待审核' },
   { key: 'AUDIT', label: '待填写物流' },
   { key: 'DELIVERED', label: '待商家收货' },
@@ -49,26 +50,25 @@ const renderReturn = (row: ReturnOrderVO, { cancel }: Pick<RefundListStore, 'can
   );
 };
 
-const list = relaxed<RefundListStore>()({ key: 'key', onTabChange: noop, initToRefresh: noop, cancel: noop });
-
-const RefundRows = Relax(({ relaxProps: { key, onTabChange, initToRefresh, cancel } }) => (
-  <>
-    <Tabs tabs={tabs} selected={key} onSelect={onTabChange} />
+const Returns = Relax(
+  ({ relaxProps: { form, initToRefresh, cancel } }) => (
     <ZoListView
       url={returnOrderBaseController.page.path}
-      params={key === 'all' ? {} : { returnFlowState: key }}
+      params={form}
       extraData={{ cancel }}
       toRefresh={initToRefresh}
       isFreshOnReturn
       renderRow={renderReturn}
       renderEmpty={() => <ZOEmpty desc="您还没有退货退款哦" isToGoodsList />}
     />
-  </>
-), list);
+  ),
+  relaxed<RefundListStore>()({ form: 'form', initToRefresh: noop, cancel: noop }),
+);
 
 /** The buyer's returns, of goods and of money alone. */
 export default StoreProvider(RefundListStore)(() => (
   <Page title="我的退单">
-    <RefundRows />
+    <ListFilters tabs={tabs} />
+    <Returns />
   </Page>
 ));

@@ -1,33 +1,14 @@
 import type { Id } from '../../api/client';
-import type { ReturnFlowState } from '../../api/returns/records';
-import { Actor, Store } from '../../core/quorra';
+import { FilteredListStore } from '../../zokit/orders/filtered-list';
 import { cancelReturn } from '../../zokit/returns/cancel';
 
-export type TabKey = ReturnFlowState | 'all';
-
-class RefundListActor extends Actor<{ key: TabKey }> {
-  defaultState(): { key: TabKey } {
-    return { key: 'all' };
-  }
-}
-
-export class RefundListStore extends Store<RefundListActor> {
-  /** Loads the list anew; it hands this over. */
-  private toRefresh: () => unknown = () => undefined;
-
-  bindActor() {
-    return [new RefundListActor()];
-  }
-
-  initToRefresh(reload: () => unknown): void {
-    this.toRefresh = reload;
-  }
-
-  onTabChange(key: TabKey): void {
-    this.set({ key });
+export class RefundListStore extends FilteredListStore {
+  /** A state of the returns; empty for all of them. */
+  protected formOf(key: string) {
+    return key ? { returnFlowState: key } : {};
   }
 
   cancel(rid: Id): Promise<void> {
-    return cancelReturn(this, rid, () => this.toRefresh());
+    return cancelReturn(this, rid, () => this.renew());
   }
 }

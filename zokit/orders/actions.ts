@@ -43,7 +43,9 @@ export async function defaultPay(page: VisitCalls, tid: Id, reload?: () => unkno
   else await reload?.();
 }
 
-const isFree = ({ tradePrice }: Order): boolean => !Number(tradePrice?.totalPrice);
+/** Nothing is to be paid. After the deposit of a booking sale only its balance counts. */
+const isFree = ({ tradeState, tradePrice }: Order): boolean =>
+  Number(tradeState?.payState === 'PAID_EARNEST' ? tradePrice?.tailPrice : tradePrice?.totalPrice) === 0;
 const paysOnline = ({ payInfo }: Order): boolean => sameId(payInfo?.payTypeId, payType.online);
 
 /** Leads to the payment that the order was placed with. */

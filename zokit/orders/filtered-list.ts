@@ -24,6 +24,7 @@ class FilterActor extends Actor<ListState> {
 export abstract class FilteredListStore extends Store<FilterActor> {
   /** Asked for until the buyer chooses. */
   protected readonly firstForm: Query = {};
+  private renewRows: () => unknown = () => undefined;
 
   /** What a tab asks for. */
   protected abstract formOf(key: string): Query;
@@ -35,6 +36,16 @@ export abstract class FilteredListStore extends Store<FilterActor> {
   /** Begins with the tab that the page is opened for; a link may name it by a number. */
   init(tabKey: Id = ''): void {
     this.changeTopActive(typeof tabKey === 'object' ? '' : String(tabKey));
+  }
+
+  /** The list hands over how it is brought up to date. */
+  initToRefresh(_: unknown, renew: () => unknown): void {
+    this.renewRows = renew;
+  }
+
+  /** Brings the rows up to date where they are. */
+  renew(): unknown {
+    return this.renewRows();
   }
 
   changeTopActive(key: string): void {

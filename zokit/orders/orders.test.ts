@@ -28,13 +28,18 @@ test.each([
   expect(heard).toEqual(outcome);
 });
 
-test.each<[string, TradeVO['payInfo'], number, unknown[]]>([
-  ['online', { payTypeId: '0' }, 80, [{ routeName: 'PayOrder', tid: 'O1' }]],
-  ['by transfer', { payTypeId: 1 }, 80, [{ routeName: 'FillPayment', tid: 'O1' }]],
-  ['nothing', { payTypeId: 0 }, 0, [{ routeName: 'PaySuccess', tid: 'O1', payType: 'online' }]],
-])('an order is paid: %s', async (_, payInfo, totalPrice, outcome) => {
+test.each<[string, Partial<TradeVO>, unknown[]]>([
+  ['online', { payInfo: { payTypeId: '0' }, tradePrice: { totalPrice: 80 } }, [{ routeName: 'PayOrder', tid: 'O1' }]],
+  ['by transfer', { payInfo: { payTypeId: 1 }, tradePrice: { totalPrice: 80 } }, [{ routeName: 'FillPayment', tid: 'O1' }]],
+  ['nothing', { payInfo: { payTypeId: 0 }, tradePrice: { totalPrice: 0 } }, [{ routeName: 'PaySuccess', tid: 'O1', payType: 'online' }]],
+  [
+    'nothing after the deposit',
+    { payInfo: { payTypeId: 0 }, tradeState: { flowState: 'AUDIT', payState: 'PAID_EARNEST' }, tradePrice: { totalPrice: 80, tailPrice: 0 } },
+    [{ routeName: 'PaySuccess', tid: 'O1', payType: 'online' }],
+  ],
+])('an order is paid: %s', async (_, order, outcome) => {
   fakeBackEnd({ 'GET /trade/default/pay/O1': {} });
-  await doOrderAction('去付款', new Visit(), { id: 'O1', payInfo, tradePrice: { totalPrice } }, { reload: () => undefined });
+  await doOrderAction('去付款', new Visit(), { id: 'O1', ...order }, { reload: () => undefined });
   expect(heard).toEqual(outcome);
 });
 
