@@ -48,6 +48,17 @@ test('what a row puts on the purchase list is bound to the promotion before its 
   expect(sent.slice(before).map(({ to }) => to)).toEqual(['PUT /site/purchase', 'PUT /site/goodsMarketing/a/5', 'GET /site/5/calcMarketingByMarketingId']);
 });
 
+test('progress whose first answer was lost comes with the next goods', async () => {
+  globals.token = 'T';
+  let answer: object = { status: 500 };
+  open({ 'GET /site/5/calcMarketingByMarketingId': () => answer });
+  await screen.findByText('水泥');
+  expect(screen.queryByText('去购物车')).toBeNull();
+  answer = progress(2);
+  fireEvent.press(screen.getByText('销量'));
+  await screen.findByText('未满足条件\u00a0还差1件');
+});
+
 test("a visitor's progress is that of the list on the phone", async () => {
   globals.token = '';
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'a', goodsNum: 2 }]);

@@ -40,6 +40,7 @@ const optional = { isOptional: true };
 export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
   private calcs = 0;
+  private isLoading = false;
 
   bindActor() {
     return [new SaleGoodsActor(), new PromotionActor()];
@@ -48,8 +49,16 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   init(marketingId: Id = 0): void {
     this.set({ marketingId });
     this.loadTerms();
-    void this.getMarketingById();
-    void this.calcMarketing();
+    void this.loadPromotion();
+  }
+
+  /** Loads what isn't there yet. */
+  private async loadPromotion(): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    const { marketing, calc } = this.state();
+    await Promise.all([marketing || this.getMarketingById(), calc || this.calcMarketing()]);
+    this.isLoading = false;
   }
 
   /** Takes each page of goods. */
@@ -59,6 +68,8 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
       return;
     }
     this.takeOffered(context);
+    // Without it nothing can be put on the purchase list here.
+    void this.loadPromotion();
   }
 
   private async getMarketingById(): Promise<void> {

@@ -12,7 +12,7 @@ import type { OrderConfirmStore } from '../store';
 /** Below the parts of several stores. */
 export const OrderTotals = Relax(
   ({ relaxProps }) => {
-    const { purchase, pointConfig, totalPoint, showPoint, integralInput, most, used, discount, changeSwitch, setUsePoint } = relaxProps;
+    const { purchase, pointConfig, customer, totalPoint, showPoint, integralInput, most, used, discount, changeSwitch, setUsePoint } = relaxProps;
     const { isDistributor } = useCustomer();
     const { pointsUsageFlag, overPointsAvailable = 0 } = pointConfig ?? {};
     const paysByPoints = arePointsOn(pointConfig) && pointsUsageFlag === pointsUsage.deduct;
@@ -21,7 +21,7 @@ export const OrderTotals = Relax(
     return (
       <TotalsPanel
         points={
-          paysByPoints ? (
+          paysByPoints && customer ? (
             <PointsBox
               held={totalPoint}
               most={most}
@@ -44,6 +44,7 @@ export const OrderTotals = Relax(
   relaxed<OrderConfirmStore>()({
     purchase: 'purchase',
     pointConfig: 'pointConfig',
+    customer: 'customer',
     totalPoint: totalPointQL,
     showPoint: 'showPoint',
     integralInput: 'integralInput',
