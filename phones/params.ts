@@ -69,6 +69,7 @@ const byName = {
   transportId: declarations.of(shop).trucksOf(declared)[0]!.transportId,
   rid: returns.of(shop).of(customer)[0]!.id,
   drawCashId: withdrawals.add(customer, { drawCashId: '1', drawCashSum: 20, customerOperateStatus: 0, auditStatus: 0 }).drawCashId,
+  drawCashSum: 20,
 };
 
 const exchange = { pointsGoodsId: pointsOffers.of(shop)[0]!.pointsGoodsId, num: 2 };

@@ -116,7 +116,8 @@ export default StoreProvider(CashRecordStore)(() => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: theme.space.md, padding: theme.space.lg },
-  facts: { flex: 1, gap: 2 },
+  // Holds the place of an application's time, too: the button lies over the row's lower end.
+  facts: { flex: 1, gap: 2, minHeight: 70 },
   sum: { fontSize: theme.font.xxl, lineHeight: 30, fontWeight: '700', color: theme.color.text },
   note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
   state: { fontSize: theme.font.md, lineHeight: 30 },

@@ -1,8 +1,9 @@
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { useParams } from '../../../core/page';
-import { goTo } from '../../../core/pages';
+import { goTo, replaceWith } from '../../../core/pages';
 import { addZero } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
@@ -10,9 +11,17 @@ import { BottomBar } from '../../../zokit/page/bottom-bar';
 import { Notice } from '../../../zokit/page/notice';
 import { Page } from '../../../zokit/page/page';
 
+const isPlain = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number';
+
 /** An application to withdraw money has been made. */
 export default function BalanceCashSuccess() {
   const { drawCashId = '', drawCashNo, drawCashSum } = useParams<'BalanceCashSuccess'>();
+  // Links can lead here with anything, or with nothing.
+  const isThere = !!drawCashId && [drawCashId, drawCashNo ?? '', drawCashSum].every(isPlain);
+  useLayoutEffect(() => {
+    if (!isThere) replaceWith('BalanceCashRecord');
+  }, [isThere]);
+  if (!isThere) return <Page />;
   return (
     <Page
       title="提现成功"
