@@ -44,3 +44,14 @@ test('a carrier that the buyer has typed has no code', async () => {
   expect(sent[0]!.body).toEqual({ code: '', company: '老张货运', no: 'A1', createTime: '2026-03-01 08:00:00' });
   expect(told).toEqual(['添加成功', 'back']);
 });
+
+test('a waybill whose answer is lost counts once the return has it', async () => {
+  const answers = { 'GET /return/returnLogistics/R1': {} as object, 'POST /return/deliver/R1': { code: 'S-000002', message: '网络超时' } };
+  fakeBackEnd(answers);
+  const store = new LogisticsInputStore();
+  store.changeForm({ expressName: '顺丰速运', logisticsNo: 'SF1' });
+  await store.save('R1');
+  answers['GET /return/returnLogistics/R1'] = { context: { no: 'SF1' } };
+  await store.save('R1');
+  expect(told).toEqual(['网络超时', '网络超时', '添加成功', 'back']);
+});
