@@ -10,8 +10,9 @@ import { addresses } from '../addresses/book';
 import { points } from '../points/ledger';
 import { PurchaseList, purchases } from '../purchase/list';
 import { wallet } from '../wallet/ledger';
-import { orders } from './book';
-import { returns } from './returns';
+import { orders, spread } from './book';
+import { returns, shippedNow } from './returns';
+import { rewrite } from './seeds';
 
 const GRANTED = 'K-000000';
 
@@ -111,6 +112,31 @@ test('an order goes from the purchase list to its last refund, after which stock
   expect(stock()).toEqual(before.stock);
   expect(points.of(customer).balance).toBe(before.points + earned);
   expect(wallet.of(customer).balance()).toBe(before.money - 80);
+});
+
+test('what goes back piece by piece comes to what was paid, to the cent, and money alone goes back once', async () => {
+  const { shop, customer, ask } = open();
+  const [book, back] = [orders.of(shop), returns.of(shop)];
+  const order = rewrite(shop, customer, { age: 9, goods: [['铝合金模板 月租', 3]], steps: ['pay', 'ship', 'receive'] });
+  spread(order.tradeItems, 100);
+  const giveBack = (withGoods: boolean, of = order): number => {
+    const returnItems = back.returnable(of).tradeItems.map((line) => ({ ...line, num: 1 }));
+    const totalPrice = withGoods ? refundShare(back.picked(of, returnItems)).price : of.tradePrice.totalPrice!;
+    const about = { tid: of.id, returnReason: { 1: 0 }, returnWay: { 0: 0 }, description: '质量问题' };
+    const one = back.apply(of, { ...about, images: [], returnItems, returnPrice: { applyStatus: false, applyPrice: 0, totalPrice } }, withGoods);
+    back.approve(one);
+    if (withGoods) {
+      back.deliver(one, shippedNow('shunfeng', '顺丰速运', 'SF1', Date.now()));
+      back.receive(one);
+    }
+    back.refund(one);
+    return one.returnPrice.actualReturnPrice!;
+  };
+  expect([giveBack(true), giveBack(true), giveBack(true)]).toEqual([33.33, 33.34, 33.33]);
+
+  const half = book.of(customer).find(({ tradeState }) => tradeState.flowState === 'DELIVERED_PART' && tradeState.payState === 'PAID')!;
+  giveBack(false, half);
+  expect((await ask(`GET /return/returnable/${half.id}`)).message).toBe('无可退金额');
 });
 
 test('an unpaid order that is cancelled or overdue gives everything back', async () => {

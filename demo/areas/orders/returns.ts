@@ -84,9 +84,11 @@ class ReturnBook {
   ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
   refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
 
+  private paidBack = (order: Order): Return[] =>
+    this.ofOrder(order).filter(({ returnFlowState }) => returnFlowState === 'COMPLETED' || returnFlowState === 'REFUNDED');
+
   /** Those that brought goods back for good. */
-  private goodsReturns = (order: Order): Return[] =>
-    this.ofOrder(order).filter((one) => isGoods(one) && (one.returnFlowState === 'COMPLETED' || one.returnFlowState === 'REFUNDED'));
+  private goodsReturns = (order: Order): Return[] => this.paidBack(order).filter(isGoods);
 
   /** The order as an application starts from it: with what can still go back. */
   returnable(order: Order): Order {
@@ -104,6 +106,8 @@ class ReturnBook {
     const { flowState, payState } = order.tradeState;
     if (payState !== 'PAID') return '订单尚未付款，无需退款';
     if (flowState === 'VOID') return '订单已作废';
+    // Money alone goes back as a whole.
+    if (!this.paidBack(order).every(isGoods)) return '无可退金额';
     const isOpen = this.ofOrder(order).some(({ returnFlowState }) => !ended.includes(returnFlowState));
     return isOpen ? '该订单关联了处理中的退单，不可再次申请' : undefined;
   }
@@ -123,10 +127,12 @@ class ReturnBook {
     });
   }
 
-  /** What is due for lines that go back. */
+  /** What is due for lines that go back. Rounded over all returns of the order, or cents would get lost between them. */
   worth(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): { price: number; points: number } {
     const share = refundShare(this.picked(order, wanted));
-    return { ...share, price: money(share.price) };
+    const gone = this.returnable(order).tradeItems.reduce((sum, { splitPrice = 0, canReturnNum = 0, num }) => sum + splitPrice * (1 - canReturnNum / num), 0);
+    const paid = this.goodsReturns(order).reduce((sum, { returnPrice }) => sum + (returnPrice.totalPrice ?? 0), 0);
+    return { ...share, price: money(gone + share.price - paid) };
   }
 
   /** Gifts that the order no longer earns without these goods. */
@@ -145,7 +151,7 @@ class ReturnBook {
     const { price: totalPrice, points: applyPoints } = withGoods
       ? this.worth(order, lines)
       : { price: order.tradePrice.totalPrice ?? 0, points: order.tradePrice.points ?? 0 };
-    if (Math.abs(totalPrice - Number(request.returnPrice?.totalPrice)) > 0.01) throw refused('退款金额有误，请重新申请');
+    if (Math.abs(totalPrice - Number(request.returnPrice?.totalPrice)) > 0.02) throw refused('退款金额有误，请重新申请');
     const description = String(request.description ?? '').trim();
     if (!description || description.length > 100) throw refused('请填写退货说明');
 
