@@ -5,6 +5,7 @@ import { globals } from './globals';
 import {
   dealNotLogin,
   delayFunc,
+  followLogin,
   isDistributor,
   isLogin,
   isLoginOrNotOpen,
@@ -53,6 +54,22 @@ test('a logout is told to the back-end with the token it ends, and leaves nothin
   expect(await storage.getItem(cache.LOGIN_DATA)).toBeNull();
   expect(await storage.getItem(cache.PURCHASE_ADDRESS)).toBeNull();
   expect(heard).toEqual([['purchaseNum:refresh']]);
+});
+
+test('what another window has stored of the login counts here too', async () => {
+  const ended = jest.fn();
+  msg.on('login:ended', ended);
+  await followLogin();
+  expect(heard).toEqual([]);
+  await storage.setJson(cache.LOGIN_DATA, { ...record, token: 'theirs', customerId: 'c2' });
+  await followLogin();
+  expect(globals).toMatchObject({ token: 'theirs', customerId: 'c2' });
+  expect(ended).not.toHaveBeenCalled();
+  await storage.removeItem(cache.LOGIN_DATA);
+  await followLogin();
+  expect(globals).toMatchObject({ token: '', customerId: '' });
+  expect(ended).toHaveBeenCalledTimes(1);
+  msg.off('login:ended', ended);
 });
 
 test('drafts wait for the next login to show whose they are', async () => {

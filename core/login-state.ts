@@ -47,6 +47,15 @@ export async function keepLogin(record: LoginRecord): Promise<void> {
   await Promise.all([...writes, storage.setItem(cache.LAST_CUSTOMER, record.customerId)]);
 }
 
+/** Takes over the login, or its end, that another window of the browser has stored: there is one for all of them. */
+export async function followLogin(): Promise<void> {
+  const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
+  if ((record?.token ?? '') === globals.token) return;
+  become(record ?? { token: '', customerId: '' });
+  msg.emit('purchaseNum:refresh');
+  if (!globals.token) msg.emit('login:ended');
+}
+
 /** Whether to work with the back-end's data; otherwise with the visitor's own, or behind the login dialog. */
 export const isLoginOrNotOpen = (): boolean => globals.token !== '' || globals.needLogin;
 
@@ -90,8 +99,8 @@ export async function setIsDistributor(): Promise<void> {
   if (globals.isDistributor !== known) msg.emit('customer:changed');
   await storage.setItem(cache.IS_DISTRIBUTOR, globals.isDistributor);
   const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
-  // Nor may the record of a login come back that has ended meanwhile.
-  if (!record || globals.token !== token) return;
+  // Nor may the record of a login come back that has ended meanwhile, or another one's change.
+  if (record?.token !== token || globals.token !== token) return;
   await storage.setJson(cache.LOGIN_DATA, {
     ...record,
     customerDetail: { ...record.customerDetail, isDistributor: flag ? 1 : 0 },

@@ -5,14 +5,16 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 
 import { readVisitRule } from '../core/access';
+import { cache } from '../core/cache';
 import { globals } from '../core/globals';
 import { isWeb } from '../core/layout';
-import { isLogin } from '../core/login-state';
+import { followLogin, isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
 import { storage } from '../core/storage';
 import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
+import { onStoredElsewhere } from '../platform/other-windows';
 import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
 import { touchedAnywhere } from '../zokit/list/open-row';
@@ -82,6 +84,7 @@ export const AppRoot = () => {
     const stops = [
       listenToBus(),
       onBackPress(onBack),
+      onStoredElsewhere(cache.LOGIN_DATA, () => void followLogin()),
       listenForPush({
         // Comes again at the next start.
         onToken: (token) => void storage.setItem('tvr@deviceToken', token).catch(() => undefined),

@@ -25,3 +25,14 @@ test('the return key logs in, one login at a time', async () => {
   expect(screen.toJSON()).toBeNull();
   expect(sent.filter(({ to }) => to === 'POST /login')).toHaveLength(1);
 });
+
+test('a login made elsewhere meanwhile leaves nothing to do', () => {
+  fakeBackEnd({});
+  globals.token = '';
+  render(<ZOLoginModal />);
+  act(() => msg.emit('loginModal:toggleVisible'));
+  expect(screen.getByPlaceholderText('请输入手机号')).toBeTruthy();
+  globals.token = 'theirs';
+  act(() => msg.emit('customer:changed'));
+  expect(screen.toJSON()).toBeNull();
+});

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 
+import { globals } from '../../core/globals';
 import { isWeb, screenHeight } from '../../core/layout';
 import { tipped, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -67,6 +68,10 @@ export const ZOLoginModal = StoreProvider(LoginModalStore)(({ store }: Props) =>
   useMsg('loginModal:toggleVisible', (payload) => {
     store.init().catch(tipped);
     store.toggleVisible({ visible: true, callBack: payload?.callBack });
+  });
+  // Somebody has logged in, be it in another window of the browser.
+  useMsg('customer:changed', () => {
+    if (globals.token && store.state().modalVisible) store.toggleVisible({ visible: false });
   });
   return <Shown />;
 });
