@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { NativeEventEmitter, NativeModules, Platform, Share } from 'react-native';
+import { AppState, NativeEventEmitter, NativeModules, Platform, Share } from 'react-native';
 
 export interface LinkCard {
   url: string;
@@ -84,7 +84,10 @@ export function send<K extends keyof Cards>(method: K, card: Cards[K]): Promise<
 /** Whether the client can ask WeChat who somebody is, provided that it is installed. */
 export const canAuthorise = (): boolean => !!wechat()?.quickLogin;
 
-/** Lets the user confirm in WeChat who they are. */
+/** Time for an answer to arrive once the user is back. */
+const GRACE = 3000;
+
+/** Lets the user confirm in WeChat who they are. Whoever comes back by the phone's own means has answered nothing. */
 export function authorise(scope: string): Promise<Refused | Authorisation> {
   return new Promise((resolve) => {
     const module = wechat();
@@ -98,7 +101,14 @@ export function authorise(scope: string): Promise<Refused | Authorisation> {
       // Answers to other requests come by the same event.
       if (answer.state === state) finish(answer);
     });
+    let late: ReturnType<typeof setTimeout> | undefined;
+    const front = AppState.addEventListener('change', (now) => {
+      clearTimeout(late);
+      if (now === 'active') late = setTimeout(() => finish('left'), GRACE);
+    });
     const finish = (outcome: Refused | Authorisation) => {
+      clearTimeout(late);
+      front.remove();
       subscription.remove();
       resolve(outcome);
     };

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { useAction } from '../../zokit/basic/button';
 import { Page } from '../../zokit/page/page';
 import { IconRow } from '../../zokit/list/icon-row';
 import { LinkedAccountStore } from './store';
@@ -10,10 +11,10 @@ import { LinkedAccountStore } from './store';
 const item = relaxed<LinkedAccountStore>()({ wxFlag: 'wxFlag', wxBind: noop, wxUnBind: noop });
 
 const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: Relaxed<typeof item>) => {
-  // Can be pressed again at any time: who comes back from WeChat without an answer leaves a binding without an end.
+  const { run } = useAction(wxFlag ? wxUnBind : wxBind);
   return (
     <>
-      <IconRow icon="logo-wechat" color="#07c160" text="微信" onPress={() => void (wxFlag ? wxUnBind() : wxBind())}>
+      <IconRow icon="logo-wechat" color="#07c160" text="微信" onPress={() => void run()}>
         <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{wxFlag ? '已绑定' : '未绑定'}</Text>
       </IconRow>
       <Text style={styles.note}>

@@ -67,6 +67,7 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
   /** The present opening; what was asked for in an earlier one comes to nothing. */
   const opening = useRef<object>(undefined);
   const isSpending = useRef(false);
+  const [isBound, setBound] = useState(false);
 
   useEffect(() => {
     if (!visible) return;
@@ -89,7 +90,19 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
     return true;
   };
 
-  const { run } = useAction(async () => {
+  const spend = async (password: string) => {
+    // Not the state alone, which comes with the next drawing.
+    isSpending.current = true;
+    setBound(true);
+    try {
+      await onAccepted(password);
+    } finally {
+      isSpending.current = false;
+      setBound(false);
+    }
+  };
+
+  const { busy, run } = useAction(async () => {
     if (warning === FROZEN) return msg.emit('app:tip', FROZEN);
     if (!typed) return msg.emit('app:tip', '支付密码不能为空！');
     const mine = opening.current;
@@ -100,13 +113,7 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
     if (!answer || !mine || opening.current !== mine) return;
     if (isRight) {
       setWarning('');
-      isSpending.current = true;
-      try {
-        await onAccepted(typed);
-      } finally {
-        isSpending.current = false;
-      }
-      return;
+      return spend(typed);
     }
     const customer = await readCustomer();
     if (customer && opening.current === mine) setWarning(warningOf(customer));
@@ -118,8 +125,8 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
       <DialogCard
         title={title}
         buttons={[
-          { text: '取消', onPress: close },
-          { text: '提交', onPress: () => void run() },
+          { text: '取消', disabled: isBound, onPress: close },
+          { text: '提交', disabled: busy, onPress: () => void run() },
         ]}
       >
         <TextInput

@@ -74,7 +74,7 @@ export const LoginFoot = ({ size, onWechat }: { size: number; onWechat?: () => P
     {onWechat ? (
       <Touch
         aria-label="微信登录"
-        // Can be pressed again at any time: who comes back from WeChat without an answer leaves a login without an end.
+        // Can be pressed again at any time: the end of a login without an answer takes a while to tell.
         onPress={() => void onWechat().catch(tipped)}
         style={{
           width: size,

@@ -7,6 +7,7 @@ import { Touch } from '../basic/touch';
 
 export interface DialogButton {
   text: string;
+  disabled?: boolean;
   onPress?: () => void;
 }
 
@@ -40,6 +41,7 @@ export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) 
         {buttons.map((button, index) => (
           <Touch
             key={index}
+            disabled={button.disabled}
             onPress={button.onPress}
             style={[styles.button, inRow && styles.beside, inRow && index > 0 && styles.ruled]}
           >
@@ -47,7 +49,7 @@ export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) 
               numberOfLines={1}
               style={{
                 fontSize: theme.font.lg,
-                color: index === buttons.length - 1 ? theme.color.main : theme.color.textSecond,
+                color: button.disabled ? theme.color.textDisabled : index === buttons.length - 1 ? theme.color.main : theme.color.textSecond,
               }}
             >
               {button.text}

@@ -1,4 +1,4 @@
-import { Alert, DeviceEventEmitter, NativeModules, Share } from 'react-native';
+import { Alert, AppState, DeviceEventEmitter, NativeModules, Share, type AppStateStatus } from 'react-native';
 
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
@@ -97,6 +97,22 @@ describe('a login by WeChat', () => {
     DeviceEventEmitter.emit('wxAuthResp', { state: first!.state, code: '1' });
     expect((await Promise.all(logins)).map((login) => login?.code)).toEqual(['1', '2']);
     expect(DeviceEventEmitter.listenerCount('wxAuthResp')).toBe(0);
+  });
+
+  test('ends for who comes back without an answer, and not while somebody is still there', async () => {
+    jest.useFakeTimers();
+    let moved = (_: AppStateStatus) => {};
+    jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => ((moved = listener), { remove: jest.fn() }) as never);
+    NativeModules.WeixinManager = { quickLogin };
+    const ended = jest.fn();
+    void thirdLogin.wxLogin().then(ended);
+    for (const state of ['inactive', 'active', 'background'] as const) moved(state);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(ended).not.toHaveBeenCalled();
+    moved('active');
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(ended.mock.calls).toEqual([[undefined]]);
+    jest.useRealTimers();
   });
 
   test.each([
