@@ -79,6 +79,7 @@ test('figures come to what the orders say, and are the own ones only', async () 
   const { distributionCustomerVO } = await granted<DistributionCustomerByCustomerIdResponse>('GET /distribute/distributor-info');
   const request = { distributionId: distributionCustomerVO!.distributionId, dateCycleEnum: '1' };
   const { content } = await granted<Page<TradeVO>>('POST /trade/customer/page', { pageSize: 100, flowState: '' });
+  expect(content.filter(({ tradePrice }) => !tradePrice?.totalPrice)).toEqual([]);
   const sold = content.filter(({ tradeState }) => {
     const at = new Date(tradeState!.createTime!);
     const today = new Date().setHours(0, 0, 0, 0);

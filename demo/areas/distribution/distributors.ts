@@ -5,7 +5,7 @@ import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { total } from '../checkout/sums';
-import { followOrders, orders, type Order } from '../orders/book';
+import { followOrders, isForPoints, orders, type Order } from '../orders/book';
 import { fundsFor, wallet } from '../wallet/ledger';
 import { INVITEES_NEEDED, programme } from './programme';
 
@@ -81,7 +81,8 @@ const earningLines = ({ tradeItems }: Order) => tradeItems.filter((line) => line
 
 followOrders((shop, order, event) => {
   const buyer = orders.of(shop).ownerOf(order);
-  if (event === 'placed' && buyer && shop.switches.distribution) {
+  // Points that were exchanged must not come back as money.
+  if (event === 'placed' && buyer && shop.switches.distribution && !isForPoints(order)) {
     const earner = earnerOf(shop, buyer);
     if (!earner) return;
     order.inviteeId = earner.customerId;
