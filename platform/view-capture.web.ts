@@ -1,26 +1,51 @@
 import type { View } from 'react-native';
 
-/** The drawing library stretches pictures to their box; it does fit backgrounds. */
-function picturesToBackgrounds(root: HTMLElement): void {
-  for (const picture of root.querySelectorAll('img')) {
-    const box = root.ownerDocument.createElement('div');
-    box.style.cssText = picture.style.cssText;
-    box.style.background = `center / ${picture.style.objectFit === 'cover' ? 'cover' : 'contain'} no-repeat url("${picture.src}")`;
-    picture.replaceWith(box);
-  }
+/** The drawing library stretches pictures to their box: each gets one of its own shape, inside the one that it had. */
+async function fitPicture(picture: HTMLImageElement): Promise<void> {
+  // One that is broken is left out.
+  await picture.decode().catch(() => undefined);
+  const { clientWidth, clientHeight, naturalWidth, naturalHeight, style } = picture;
+  const fit = style.objectFit === 'cover' ? Math.max : Math.min;
+  const scale = fit(clientWidth / naturalWidth, clientHeight / naturalHeight);
+  const [width, height] = [naturalWidth * scale, naturalHeight * scale];
+  const box = picture.ownerDocument.createElement('div');
+  box.style.cssText = `${style.cssText}; overflow: hidden`;
+  picture.replaceWith(box);
+  box.append(picture);
+  const [left, top] = [(clientWidth - width) / 2, (clientHeight - height) / 2];
+  style.cssText = `position: absolute; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
+}
+
+/** What lies between two points would get a light edge. */
+function toWholePoints(element: HTMLElement): void {
+  const { left, top } = element.getBoundingClientRect();
+  element.style.translate = `${Math.round(left) - left}px ${Math.round(top) - top}px`;
 }
 
 /** Draws a view into a JPEG picture, as Base64 text. */
 export async function captureJpeg(view: View, quality: number): Promise<string> {
   const { default: html2canvas } = await import('html2canvas');
-  const canvas = await html2canvas(view as unknown as HTMLElement, {
-    useCORS: true,
-    logging: false,
-    onclone: (copy, element) => {
-      // The canvas picks its fonts without a language; the copy must be measured the same way.
-      copy.documentElement.lang = '';
-      picturesToBackgrounds(element);
-    },
-  });
-  return canvas.toDataURL('image/jpeg', quality).replace(/^data:[^,]*,/, '');
+  const element = view as unknown as HTMLElement;
+  const { width, height } = element.getBoundingClientRect();
+  // It is looked at on other screens, too.
+  const scale = Math.max(2, devicePixelRatio);
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width: Math.floor(width * scale), height: Math.floor(height * scale), hidden: true });
+  // Only on the page it picks its fonts by the page's language, as the texts do that are measured for it.
+  document.body.append(canvas);
+  try {
+    await html2canvas(element, {
+      canvas,
+      scale,
+      useCORS: true,
+      logging: false,
+      onclone: async (_copy, root) => {
+        toWholePoints(root);
+        await Promise.all([...root.querySelectorAll('img')].map(fitPicture));
+      },
+    });
+    return canvas.toDataURL('image/jpeg', quality).replace(/^data:[^,]*,/, '');
+  } finally {
+    canvas.remove();
+  }
 }
