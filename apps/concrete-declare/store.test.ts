@@ -132,3 +132,22 @@ test('nothing is added to a suspended project', async () => {
   await store.toAddAnotherPage(known);
   expect([heard, bodies(BASE)]).toEqual([['该项目暂时无法下单，请联系客服', '该项目暂时无法下单，请联系客服'], []]);
 });
+
+test('the card pressed last decides which form opens, however late the others are answered', async () => {
+  const { store, given } = await open();
+  const base = given[BASE] as object;
+  let answerLate: (answer: object) => void = () => undefined;
+  given[BASE] = () => new Promise((resolve) => (answerLate = resolve));
+  const first = store.toEditPage(known);
+  given[BASE] = { context: { orderCode: 'O1', tradeVO: { tradeItems: [line] }, declareOrderVOList: [{ ...known, declareId: 'D2' }] } };
+  await store.toEditPage({ ...known, declareId: 'D2' });
+  answerLate(base);
+  await first;
+  expect(store.state().form!.declareId).toBe('D2');
+});
+
+test('no form opens for a declaration that the supplier has taken on meanwhile', async () => {
+  const { store } = await open({ [BASE]: { context: { orderCode: 'O1', tradeVO: { tradeItems: [line] }, declareOrderVOList: [{ ...known, status: 2 }] } } });
+  await store.toEditPage(known);
+  expect([heard, store.state().form]).toEqual([['报单状态已更新，不能再编辑'], undefined]);
+});

@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { customerBaseController } from '../../api/customers/operations';
 import { concreteSettingController, declareOrderController as declarations } from '../../api/declarations/operations';
 import type { ConcreteSettingVO, DeclarationKey, DeclareHead, DeclareOrderRequest, DeclareOrderVO } from '../../api/declarations/records';
-import { arePricesShown } from '../../api/declarations/rules';
+import { arePricesShown, isDeclarationOpen } from '../../api/declarations/rules';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
@@ -50,6 +50,8 @@ export const isVolumeFixed = (head: DeclareHead | undefined): boolean => head?.t
 
 export class DeclareStore extends Store<DeclareActor> {
   private handed: HandedBack | null = null;
+  /** How often a form has been asked for. */
+  private asked = 0;
 
   bindActor() {
     return [new DeclareActor()];
@@ -102,12 +104,15 @@ export class DeclareStore extends Store<DeclareActor> {
     return !!head?.tradeVO?.contractSuspend;
   }
 
-  /** False once the buyer has been told why there is no form. */
+  /** False: what the form can't do without has not come. */
   private async openForm(orderCode: Id, { change, copy, chosen }: { change?: DeclarationKey; copy?: DeclarationKey; chosen?: GoodsInfo }): Promise<boolean> {
+    this.asked += 1;
+    const { asked } = this;
     // Cards can be pressed before it is there.
     if (!this.state().head) await this.load(orderCode);
     const { head } = this.state();
-    if (!head || (!change && this.isSuspended())) return false;
+    if (!head) return false;
+    if (!change && this.isSuspended()) return this.stayOnList();
     const known = change ?? copy;
     const [base, settings, contact] = await Promise.all([
       this.read(declarations.base.ask(known ? { orderCode, declareId: known.declareId } : { orderCode })),
@@ -116,19 +121,26 @@ export class DeclareStore extends Store<DeclareActor> {
       known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), { isOptional: true }),
     ]);
     if (!base || !settings) return false;
+    // Another card was pressed meanwhile, whose form may be open by now.
+    if (asked !== this.asked) return true;
     const [declared] = base.declareOrderVOList ?? [];
     const { contactName: registrant, contactPhone: registrantPhone } = contact?.context ?? {};
     let form: DeclareForm;
     if (!known) form = newForm(base, { registrant, registrantPhone }, isVolumeFixed(head), chosen);
-    else if (declared) form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared);
-    else {
-      msg.emit('app:tip', '报单不存在');
-      return false;
-    }
+    else if (!declared || (change && !isDeclarationOpen(declared))) {
+      msg.emit('app:tip', declared ? '报单状态已更新，不能再编辑' : '报单不存在');
+      return this.stayOnList();
+    } else form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared);
     return !!this.ifOnTop(() => {
       this.set({ form, comingForm: undefined });
       return true;
     });
+  }
+
+  /** There is no form to go on with, and the rows may be out of date. */
+  private stayOnList(): true {
+    this.set({ comingForm: undefined, refresh: Date.now() });
+    return true;
   }
 
   toAddPage(): Promise<boolean> {
