@@ -21,6 +21,8 @@ export interface MsgEvents {
   'ownShop:changed': [];
   /** The customer has evaluated a goods or a store. */
   'evaluation:sent': [];
+  /** A lease plan or the rating of a truck has come through, maybe after its form was left for the list. */
+  'orderPaper:sent': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import { transportPlanController as trucks } from '../../api/declarations/operations';
 import type { TransportPlanVO } from '../../api/declarations/records';
+import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
@@ -42,6 +43,8 @@ export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
     const { transport, stars, remark, images } = this.state();
     if (!transport) return;
     const request = { transportId: transport.transportId, ...stars, remark: remark ?? transport.remark, enclose: images.join(',') };
-    if (await this.send(trucks.edit.ask(request))) this.ifOnTop(() => goTo('DeclareTransport', {}));
+    if (!(await this.send(trucks.edit.ask(request)))) return;
+    msg.emit('orderPaper:sent');
+    this.whenOnTop(() => goTo('DeclareTransport', {}));
   }
 }

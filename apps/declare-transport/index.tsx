@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { transportPlanController } from '../../api/declarations/operations';
@@ -5,7 +6,7 @@ import type { TransportPlanVO } from '../../api/declarations/records';
 import { truckStateText } from '../../api/declarations/rules';
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
-import { useParams } from '../../core/page';
+import { useMsg, useParams, useShown } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { formatMin } from '../../core/util';
 import { Card, CardFoot } from '../../zokit/basic/card';
@@ -45,6 +46,9 @@ const renderRow = (truck: TransportPlanVO) => {
 /** The trucks of a production plan. */
 export default function DeclareTransport() {
   const { code } = useParams<'DeclareTransport'>();
+  const isShown = useShown();
+  const renew = useRef<() => unknown>(undefined);
+  useMsg('orderPaper:sent', () => isShown && renew.current?.());
   return (
     <Page title="投产计划">
       <ZoListView
@@ -53,6 +57,7 @@ export default function DeclareTransport() {
         dataPropsName="context.transportPlanVOPage.content"
         keyProps="transportId"
         isFreshOnReturn
+        toRefresh={(_, renewRows) => (renew.current = renewRows)}
         renderRow={renderRow}
         renderEmpty={() => <ZOEmpty emptyImg="car-outline" desc="您暂时还没有投产计划" />}
       />

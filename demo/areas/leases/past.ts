@@ -58,7 +58,7 @@ export function past(shop: Shop, book: LeaseBook, order: Order): Lease[] {
           ...site,
           leaseDate,
           deviceNo,
-          planVolume: String(first * 60),
+          planVolume: String(first),
           projectName: order.projectInfo?.projectName ?? '滨河新区一期主体结构',
           requireSkuItemList: order.tradeItems.map((line, place) => ({ skuId: line.skuId, num: Math.min(line.num, num[place] ?? 0) })),
         });
