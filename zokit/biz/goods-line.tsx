@@ -19,7 +19,7 @@ interface LineProps {
   /** At the foot: a `Price`, and at the right the count as a text, or a stepper or button. */
   price?: ReactNode;
   count?: ReactNode;
-  /** With a smaller picture and one line for the name, for cards that show several. */
+  /** With a smaller picture and less room for the name, for cards that show several. */
   isSmall?: boolean;
 }
 
@@ -32,7 +32,7 @@ export const GoodsLine = ({ picture, name, tag, state, spec, children, price, co
       <View style={[styles.texts, { minHeight: size }]}>
         <View style={styles.row}>
           {tag}
-          <Text numberOfLines={isSmall ? 1 : 2} style={styles.name}>
+          <Text numberOfLines={isSmall && spec ? 1 : 2} style={styles.name}>
             {name}
           </Text>
           {state ? <Text style={styles.state}>{state}</Text> : null}
