@@ -34,7 +34,8 @@ export class GoodsClassifyStore extends Store<ClassifyActor> {
     const tree = await this.read(showcaseController.getShowcaseTree.ask({ pageSize: 20, sortFlag: 0 }));
     if (!tree) return false;
     const tabs = (tree[0]?.children ?? []).map(({ bitTitle, children = [] }, key) => ({ label: bitTitle, key, children }));
-    const key = Number(typeId || 1) - 1;
+    // Links may bring nonsense.
+    const key = Number((typeof typeId !== 'object' && typeId) || 1) - 1;
     this.set({ tabs, key, classifys: tabs[key]?.children ?? [] });
     return true;
   }

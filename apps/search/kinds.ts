@@ -53,3 +53,5 @@ export const kinds: Readonly<Record<KindName, SearchKind>> = {
     isNewestFirst: true,
   },
 };
+
+export const kindNames = Object.keys(kinds) as KindName[];

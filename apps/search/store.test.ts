@@ -34,6 +34,13 @@ test.each([
   expect(sent.at(-1)).toMatchObject({ to: `POST ${path}`, body: { keyword: '水泥' } });
 });
 
+test.each([{ key: 'toString', queryString: 30 }, { key: { toString: 1 }, queryString: { toString: 1 } }])('a link that brings %j searches for goods', (params) => {
+  fakeBackEnd(preset);
+  const store = new SearchStore();
+  store.init(params as never);
+  expect(store.state()).toMatchObject({ key: 'goods', queryString: params.queryString === 30 ? '30' : '' });
+});
+
 test('an empty field searches for the word of the shop, and without one for everything', async () => {
   fakeBackEnd(preset);
   const store = new SearchStore();

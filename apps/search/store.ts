@@ -5,7 +5,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { kinds, type KindName } from './kinds';
+import { kindNames, kinds, type KindName } from './kinds';
 
 interface SearchState {
   /** The kind of search. */
@@ -41,9 +41,9 @@ export class SearchStore extends Store<SearchActor> {
   }
 
   init({ key = 'goods', queryString = '' }: Partial<PageParams['Search']>): void {
-    this.tabActive(key in kinds ? key : 'goods');
-    // Links may bring a number.
-    this.handleQueryString(String(queryString));
+    // Links may bring a number, or nonsense.
+    this.tabActive(kindNames.find((name) => name === key) ?? 'goods');
+    this.handleQueryString(typeof queryString === 'object' ? '' : String(queryString));
     void this.setPrewords();
   }
 
