@@ -26,7 +26,13 @@ const cases: [string, Partial<ChooseSku>, Parameters<typeof retailOffer>[1], obj
   ['appointment', { ...plain, appointmentSaleVO, appointmentPrice: 9 }, {}, { price: '¥9.00', linePrice: '¥15.50' }],
   ['appointment without a price', { ...plain, appointmentSaleVO }, {}, { price: '¥15.5' }],
   ['booking over appointment', { ...plain, appointmentSaleVO, appointmentPrice: 9, ...booking(0, '09:00:00', 8) }, {}, { price: '¥8.00' }],
-  ['booking that starts this very moment', { ...plain, ...booking(0, '10:00:00', 8) }, {}, { price: '¥15.5' }],
+  ['booking that starts this very moment', { ...plain, ...booking(0, '10:00:00', 8) }, {}, { price: '¥12.00', linePrice: undefined }],
+  [
+    'appointment sale that is over',
+    { ...plain, appointmentSaleVO: { ...appointmentSaleVO!, snapUpEndTime: '2026-03-09T10:00:00+08:00' }, appointmentPrice: 9 },
+    {},
+    { price: '¥12.00', linePrice: undefined },
+  ],
   ['deposit', { ...plain, ...booking(1, '09:00:00', 8) }, {}, { price: '¥8.00', linePrice: undefined }],
   [
     'enterprise price',

@@ -1,5 +1,5 @@
 import { APPROVED, bookingType, STEP_PRICE } from '../../api/goods/records';
-import { hasEnterprisePrice, isPresale, NEGOTIABLE } from '../../api/goods/rules';
+import { hasEnterprisePrice, isPresale, NEGOTIABLE, reservationState, SALE_OVER } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import type { IepSetting } from '../../core/vas';
@@ -41,11 +41,18 @@ export const isDistributed = (sku: Pick<ChooseSku, 'distributionGoodsAudit'>): b
 export const inBookingWindow = (sku: Pick<ChooseSku, 'bookingSaleVO'>, now?: number): boolean =>
   !!sku.bookingSaleVO && isPresale(sku.bookingSaleVO, now);
 
+/** A sale begins and ends while its goods is looked at; outside of it the SKU costs what it always does. */
+const present = ({ appointmentSaleVO, ...sku }: Partial<ChooseSku>, now?: number): Partial<ChooseSku> => ({
+  ...sku,
+  appointmentSaleVO: appointmentSaleVO && reservationState(appointmentSaleVO, now) !== SALE_OVER ? appointmentSaleVO : undefined,
+  bookingSaleVO: inBookingWindow(sku, now) ? sku.bookingSaleVO : undefined,
+});
+
 /** Points, distribution and flash sale go before the step price; an appointment or booking sale has its own price. */
-function moneyPrice(sku: Partial<ChooseSku>, { flash, now }: Circumstances): string {
+function moneyPrice(sku: Partial<ChooseSku>, flash?: FlashEntry): string {
   const market = String(sku.marketPrice ?? 0);
   if (sku.buyPoint) return String(sku.salePrice ?? 0);
-  const bookingPrice = inBookingWindow(sku, now) && sku.bookingSaleVO?.bookingSaleGoods?.bookingPrice;
+  const bookingPrice = sku.bookingSaleVO?.bookingSaleGoods?.bookingPrice;
   if (sku.bookingSaleVO) return bookingPrice ? addZero(bookingPrice) : market;
   if (sku.appointmentSaleVO) return sku.appointmentPrice ? addZero(sku.appointmentPrice) : market;
   if (isDistributed(sku)) return market;
@@ -53,14 +60,13 @@ function moneyPrice(sku: Partial<ChooseSku>, { flash, now }: Circumstances): str
   return addZero(sameId(sku.priceType, STEP_PRICE) ? sku.intervalMinPrice : sku.salePrice);
 }
 
-export function retailOffer(sku: Partial<ChooseSku>, circumstances: Circumstances = {}): RetailOffer {
-  const { flash, iep, isDistributor, now } = circumstances;
-  const amount = moneyPrice(sku, circumstances);
+export function retailOffer(record: Partial<ChooseSku>, { flash, iep, isDistributor, now }: Circumstances = {}): RetailOffer {
+  const sku = present(record, now);
+  const amount = moneyPrice(sku, flash);
   const distributed = isDistributed(sku);
   const enterprise = !!iep?.isIepAuth && hasEnterprisePrice(sku) && !distributed && !flash && !sku.buyPoint;
   const struck = sku.appointmentSaleVO || flash || (sku.bookingSaleVO && !sameId(sku.bookingSaleVO.bookingType, bookingType.deposit));
-  const earns =
-    isDistributor && distributed && !sku.buyPoint && !sku.appointmentSaleVO && !inBookingWindow(sku, now) && !flash && !enterprise;
+  const earns = isDistributor && distributed && !sku.buyPoint && !sku.appointmentSaleVO && !sku.bookingSaleVO && !flash && !enterprise;
   const withMoney = !sku.buyPoint || Number(amount) > 0;
   return {
     points: sku.buyPoint ? `${sku.buyPoint}积分${withMoney ? '+' : ''}` : undefined,
