@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { useInit, useShown } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { LongButton } from '../../zokit/basic/button';
 import { Card } from '../../zokit/basic/card';
@@ -74,6 +75,10 @@ const SignCard = Relax(
 /** Once a day customers earn something for looking in. */
 export default StoreProvider(SignStore)(({ store }: { store: SignStore }) => {
   const opening = useInit(() => store.init());
+  const isShown = useShown();
+  useEffect(() => {
+    if (isShown) void store.refresh();
+  }, [store, isShown]);
   return (
     <Page title="每日签到" isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={styles.ground} />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.lg }}>

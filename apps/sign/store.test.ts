@@ -51,3 +51,21 @@ test('what comes after the sign-in may fail; a refused sign-in leaves the day op
   expect(mockAlert).toHaveBeenCalledTimes(1);
   expect(other.state()).toMatchObject({ dayNumArr: [], info: { signFlag: false } });
 });
+
+test('a day that is signed all the same is told so', async () => {
+  const store = await open({ 'GET /customer/signrecord/add/app': refused, 'GET /customer/signrecord/listByMonth': { context: { customerSignRecordVOList: [{ signRecord: dayjs().format() }] } } });
+  fakeBackEnd({ 'GET /customer/signrecord/getUserInfo': { context: { ...info, signFlag: true } } });
+  await store.sign();
+  expect(store.state().info).toMatchObject({ signFlag: true });
+});
+
+test('a page that was left open over night has another day to sign', async () => {
+  const store = await open({ 'GET /customer/signrecord/getUserInfo': { context: { ...info, signFlag: true } } });
+  const sent = fakeBackEnd({ 'GET /customer/signrecord/getUserInfo': { context: info } });
+  await store.refresh();
+  expect([sent.length, store.state().info?.signFlag]).toEqual([0, true]);
+  jest.useFakeTimers({ now: dayjs().add(1, 'day').valueOf(), doNotFake: ['setTimeout'] });
+  await store.refresh();
+  jest.useRealTimers();
+  expect(store.state().info?.signFlag).toBe(false);
+});

@@ -5,6 +5,7 @@ import { customerSignRecordController, systemPointsConfigController } from '../.
 import { arePointsOn } from '../../api/points/rules';
 import { systemGrowthValueConfigController } from '../../api/system/operations';
 import { Actor, Store } from '../../core/quorra';
+import { formatDay } from '../../core/util';
 import { Alert } from '../../zokit/overlay/dialog';
 
 interface SignState {
@@ -30,18 +31,27 @@ export const rewardOf = ({ info, pointsIsOpen, growthValueIsOpen }: Pick<SignSta
 const quietly = { isOptional: true };
 
 export class SignStore extends Store<SignActor> {
+  /** The one that was loaded for. */
+  private day = '';
+
   bindActor() {
     return [new SignActor()];
   }
 
+  /** A page that was left open over night has another day to sign. */
+  async refresh(): Promise<void> {
+    if (this.state().info && this.day !== formatDay()) await this.init();
+  }
+
   async init(): Promise<boolean> {
+    this.day = formatDay();
     void this.loadDays();
     const [info, rules, growth] = await Promise.all([
       this.read(customerSignRecordController.getCustomerInfo.ask()),
       this.read(systemPointsConfigController.query.ask(), quietly),
       this.read(systemGrowthValueConfigController.isGrowthValueOpen.ask(), quietly),
     ]);
-    this.set({ info, pointsIsOpen: arePointsOn(rules), growthValueIsOpen: !!growth?.open });
+    this.set({ info: info ?? this.state().info, pointsIsOpen: arePointsOn(rules), growthValueIsOpen: !!growth?.open });
     return !!info;
   }
 
@@ -52,7 +62,7 @@ export class SignStore extends Store<SignActor> {
   }
 
   async sign(): Promise<void> {
-    if (!(await this.send(customerSignRecordController.add.ask('app')))) return;
+    if (!(await this.send(customerSignRecordController.add.ask('app')))) return this.catchUp();
     const before = this.state();
     // The day's points may have grown with the sign-in.
     const fresh = await this.read(customerSignRecordController.getCustomerInfo.ask(), quietly);
@@ -62,5 +72,13 @@ export class SignStore extends Store<SignActor> {
     const { info, dayNumArr } = this.state();
     const customerVO = info!.customerVO && { ...info!.customerVO, signContinuousDays: (info!.customerVO.signContinuousDays ?? 0) + 1 };
     this.set({ info: { ...info!, signFlag: true, customerVO }, dayNumArr: dayNumArr && [...dayNumArr, dayjs().date()] });
+  }
+
+  /** The day may be signed all the same: on another phone, or by a request whose answer was lost. */
+  private async catchUp(): Promise<void> {
+    const info = await this.read(customerSignRecordController.getCustomerInfo.ask(), quietly);
+    if (!info?.signFlag) return;
+    this.set({ info });
+    await this.loadDays();
   }
 }

@@ -2,14 +2,15 @@ import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { config } from '../../core/config';
+import { msg, tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { useAction } from '../../zokit/basic/button';
 import { useFieldFlow } from '../../zokit/form/field-flow';
-import { FormInput } from '../../zokit/form/form';
+import { FormInput, withoutBlanks } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
@@ -46,10 +47,18 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
     const isKnown = !!account.customerAccountId;
-    if (!(await this.send((isKnown ? accounts.editCustomerAccount : accounts.addCustomerAccount).ask(account)))) return;
-    msg.emit('app:tip', isKnown ? '编辑成功' : '新增成功');
+    const answer = await this.send((isKnown ? accounts.editCustomerAccount : accounts.addCustomerAccount).ask(account), { codes: 'all' });
+    if (answer && answer.code !== config.SUCCESS_CODE) return tip(answer.message);
+    if (!answer && (isKnown || !(await this.isStored(account)))) return;
+    tip(isKnown ? '编辑成功' : '新增成功');
     msg.emit('account-list:refresh');
     this.ifOnTop(goBack);
+  }
+
+  /** Whether only the answer was lost: another try would store the account twice. */
+  private async isStored({ customerBankName, customerAccountNo }: CustomerAccountVO): Promise<boolean> {
+    const stored = await this.read(accounts.findAll.ask(), { isOptional: true });
+    return !!stored?.some((one) => one.customerBankName === customerBankName && one.customerAccountNo === customerAccountNo);
   }
 }
 
@@ -86,6 +95,7 @@ const AccountForm = Relax(
           placeholder="请输入您的账号"
           maxLength={30}
           keyboardType="number-pad"
+          clean={withoutBlanks}
           defaultValue={account.customerAccountNo}
           onChange={(customerAccountNo) => changeValue({ customerAccountNo })}
         />

@@ -1,4 +1,5 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
 import { UserAccountEditStore } from './edit';
 import { UserAccountStore } from './store';
 
@@ -11,6 +12,21 @@ test('accounts that are known stay when they cannot be asked for again', async (
   await store.init();
   answers['GET /customer/accountList'] = { code: 'S-000002', message: '网络超时' };
   expect([await store.init(), store.state().accountList]).toEqual([false, [account]]);
+});
+
+test.each([
+  ['is stored', [account], 1, ['网络错误', '新增成功']],
+  ['was never stored', [], 2, ['网络错误', '网络错误']],
+])('a new account whose answer was lost and that %s', async (_, stored, times, tips) => {
+  const sent = fakeBackEnd({ 'GET /customer/accountList': { context: stored } });
+  const told: string[] = [];
+  msg.on('app:tip', (text) => told.push(text));
+  const { customerBankName, customerAccountName, customerAccountNo } = account;
+  const store = new UserAccountEditStore();
+  store.changeValue({ customerBankName, customerAccountName, customerAccountNo });
+  while (told.at(-1) !== '新增成功' && told.length < 2) await store.doSave();
+  expect(sent.filter(({ to }) => to === 'POST /customer/account')).toHaveLength(times);
+  expect(told).toEqual(tips);
 });
 
 test('a changed account goes back whole; only a new one begins empty', async () => {

@@ -26,6 +26,15 @@ test.each([
   expect(performance.now() - begun).toBeLessThan(500);
 });
 
+test('an address that is stored though its answer was lost is not sent again', async () => {
+  fakeBackEnd({ 'GET /customer/emailList/': { context: [{ customerEmailId: 'e2', emailAddress: 'new@hengxin.com' }] } });
+  const store = new UserEmailStore();
+  store.onShowModal();
+  store.setAddress('new@hengxin.com');
+  await store.doSaveCustomerEmail();
+  expect([told, store.state().emailInfo, store.state().emailList.length]).toEqual([['网络错误'], undefined, 1]);
+});
+
 const email = { customerEmailId: 'e1', customerId: 'c1', emailAddress: 'old@hengxin.com' };
 
 test.each([

@@ -3,6 +3,7 @@ import type { CustomerEmailVO } from '../../api/customers/records';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
+import type { AskOptions } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
 
 type EmailInfo = Pick<CustomerEmailVO, 'customerEmailId' | 'customerId' | 'emailAddress'>;
@@ -38,8 +39,8 @@ export class UserEmailStore extends Store<UserEmailActor> {
     return [new UserEmailActor()];
   }
 
-  async init(): Promise<boolean> {
-    const answer = await this.ask(customerEmailController.list.ask());
+  async init(options?: AskOptions): Promise<boolean> {
+    const answer = await this.ask(customerEmailController.list.ask(), options);
     if (answer) this.set({ emailList: answer.context ?? [] });
     return !!answer;
   }
@@ -68,12 +69,14 @@ export class UserEmailStore extends Store<UserEmailActor> {
     const { add, modify } = customerEmailController;
     const answer = await this.send((emailInfo.customerEmailId ? modify : add).ask(emailInfo), { codes: 'all' });
     this.isSaving = false;
-    // Only an answer closes the dialog.
-    if (!answer) return;
-    this.onCancelModal();
-    const isDone = answer.code === config.SUCCESS_CODE;
-    msg.emit('app:tip', isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
-    if (isDone) await this.init();
+    // Only an answer closes the dialog, and no other than the one that was sent.
+    if (answer && this.state().emailInfo === emailInfo) this.onCancelModal();
+    const isDone = answer?.code === config.SUCCESS_CODE;
+    if (answer) msg.emit('app:tip', isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
+    await this.init({ isOptional: !isDone });
+    // The address is there though its answer was lost: another try would store it twice.
+    const isStored = this.state().emailList.some(({ emailAddress }) => emailAddress === emailInfo.emailAddress);
+    if (!answer && isStored && this.state().emailInfo === emailInfo) this.onCancelModal();
   }
 
   deleteCustomerEmailById(id: string): Promise<boolean> {

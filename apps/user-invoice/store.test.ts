@@ -67,8 +67,17 @@ test('a first record is filed, a stored one goes back whole, and a refusal loses
   answers['PUT /customer/invoice/'] = { code: 'K-1', message: '正在审核中' };
   store.setValue({ bankName: '招商银行' });
   await store.submitInvoice();
-  expect(sent.map(({ body }) => body)).toEqual([{ ...stored, bankName: '招商银行' }]);
+  expect(sent[0]!.body).toEqual({ ...stored, bankName: '招商银行' });
   expect([told.at(-1), store.state().invoice.bankName]).toEqual(['正在审核中', '招商银行']);
+});
+
+test('a record that is looked at already can no longer be changed', async () => {
+  const { store, answers } = await opened({ ...complete, customerInvoiceId: 7, checkState: 1 });
+  store.toEditStatus();
+  answers['PUT /customer/invoice/'] = { code: 'K-1', message: '正在审核中' };
+  answers['GET /customer/invoice/'] = { context: { ...complete, checkState: 0 } };
+  await store.submitInvoice();
+  expect(store.bigQuery(stageQL)).toBe('waiting');
 });
 
 test('a record that could not be loaded is no empty one', async () => {

@@ -60,9 +60,15 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
     const { invoice } = this.state();
     if (!isComplete(invoice)) return;
     const { add, modify } = customerInvoiceController;
-    if (!(await this.send((invoice.customerInvoiceId ? modify : add).ask(invoice)))) return;
+    if (!(await this.send((invoice.customerInvoiceId ? modify : add).ask(invoice)))) return this.catchUp();
     msg.emit('app:tip', '提交成功，请等待商家审核');
     await this.init();
+  }
+
+  /** The record may have been filed all the same: before, or by a request whose answer was lost. */
+  private async catchUp(): Promise<void> {
+    const stored = await this.read(customerInvoiceController.find.ask(), { isOptional: true });
+    if (stored?.checkState === checkState.waiting) this.set({ invoice: stored });
   }
 }
 

@@ -91,6 +91,9 @@ const mobile = { keyboardType: 'number-pad', maxLength: 11, autoComplete: 'tel',
 /** The digits of a mobile number, without the country's code. */
 const mobileDigits = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1)/, '');
 
+/** For `clean`: long numbers are copied in groups, as pages show them. */
+export const withoutBlanks = (text: string): string => text.replace(/\s/g, '');
+
 /** Form row with a text field. */
 export const FormInput = (props: FormInputProps) => {
   const { ref, label, icon, defaultValue, onChange, required, type, disabled, children, ...rest } = props;
