@@ -1,13 +1,14 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { ShopEditStore } from './store';
 
+const list = 'POST /goods/shop/sku-list';
 const order = 'POST /distributor-goods/modify-sequence';
 const remove = 'POST /distributor-goods/delete';
 const row = (id: string) => ({ id, goodsInfo: { goodsInfoId: id, goodsId: `g${id}`, storeId: 5, distributionGoodsInfoId: `d${id}` } });
 
 async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
   const content = ['a', 'b', 'c', 'd'].map(row);
-  const sent = fakeBackEnd({ 'POST /goods/shop/sku-list': { context: { esGoodsInfoPage: { content } } }, [order]: {}, [remove]: {}, ...answers });
+  const sent = fakeBackEnd({ [list]: { context: { esGoodsInfoPage: { content } } }, [order]: {}, [remove]: {}, ...answers });
   const store = new ShopEditStore();
   await store.init();
   return {
@@ -36,6 +37,12 @@ test('goods removed in a hurry are gone, and no order on its way brings them bac
   await Promise.all([drop('dcba'), store.delCommodityDistribution('a'), store.delCommodityDistribution('b'), drop('bdca'), drop('abcd')]);
   expect(shown()).toBe('cd');
   expect(orders()).toEqual(['cd']);
+});
+
+test('the next editor waits for what the last one is still saving', async () => {
+  const { drop, sent } = await open();
+  await Promise.all([drop('dcba'), new ShopEditStore().init()]);
+  expect(sent.map(({ to }) => to)).toEqual([list, order, list]);
 });
 
 test('after a refusal the order that the back-end has is back, without what was removed since', async () => {

@@ -30,8 +30,11 @@ const entry = ({ goodsInfo }: EsGoodsInfo, sequence: number): ShopGoodsPlace => 
 });
 
 export class ShopEditStore extends Store<ShopEditActor> {
-  /** What changes the shop goes one by one: an order must not bring back what is being removed. */
-  private last: Promise<void> = Promise.resolve();
+  /**
+   * What changes the shop goes one by one: an order must not bring back what is being removed. The editor that is opened
+   * next waits for it too, or it would show the shop as it was.
+   */
+  private static last: Promise<void> = Promise.resolve();
   private drops = 0;
   /** As the back-end has them. */
   private saved: readonly string[] = [];
@@ -41,6 +44,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
   }
 
   async init(): Promise<boolean> {
+    await this.wait(ShopEditStore.last);
     const found = await this.read(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }));
     if (!found) return false;
     const shopSkuList = found.esGoodsInfoPage?.content ?? [];
@@ -54,8 +58,8 @@ export class ShopEditStore extends Store<ShopEditActor> {
   }
 
   private inTurn(run: () => Promise<void>): Promise<void> {
-    const turn = this.last.then(run);
-    this.last = turn.catch(() => undefined);
+    const turn = ShopEditStore.last.then(run);
+    ShopEditStore.last = turn.catch(() => undefined);
     return turn;
   }
 
