@@ -7,6 +7,8 @@ import { Shop } from './shop';
 const port = Number(process.env.PORT) || 8080;
 const hostname = process.env.HOST || '127.0.0.1';
 const baseUrl = process.env.PUBLIC_URL || `http://localhost:${port}`;
+// While the client is worked on, another server has it.
+const clientUrl = process.env.CLIENT_URL || baseUrl;
 // The operator's pages need no login, so they are never offered to other computers.
 const operator = process.env.OPERATOR === '1' && ['127.0.0.1', 'localhost', '::1'].includes(hostname);
 
@@ -16,14 +18,14 @@ shop.switches.wechat = operator;
 shop.sms.onSend = ({ phone, code, purpose }) => console.log(`SMS to ${phone}: ${code} (${purpose})`);
 
 const server = serve({
-  fetch: createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', operator }).fetch,
+  fetch: createServer(shop, { clientDir: process.env.CLIENT_DIR || 'dist', clientUrl, operator }).fetch,
   port,
   hostname,
 });
 
 server.on('listening', () => {
   console.log(`
-Kestrova is open at ${baseUrl}
+Kestrova is open at ${clientUrl}
 
 Accounts, all with the password ${shop.password}:
 ${Object.values(accounts)

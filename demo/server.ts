@@ -15,6 +15,8 @@ import type { Shop } from './shop';
 interface ServerOptions {
   /** Folder of the built client; without it only the back-end answers. */
   clientDir?: string;
+  /** Where the operator finds the client, if not here. */
+  clientUrl?: string;
   /** Serves the operator's pages; they change the shop without a login. */
   operator?: boolean;
 }
@@ -90,7 +92,7 @@ export function api(shop: Shop, paths: Paths): Hono {
 }
 
 /** The whole demo shop on one port: the client, its back-end, and the web pages that the client shows. */
-export function createServer(shop: Shop, { clientDir, operator }: ServerOptions = {}): Hono {
+export function createServer(shop: Shop, { clientDir, clientUrl, operator }: ServerOptions = {}): Hono {
   const app = new Hono();
   app.use(
     cors({
@@ -106,7 +108,7 @@ export function createServer(shop: Shop, { clientDir, operator }: ServerOptions 
   app.route('/bff', api(shop, pathsOf('paths')));
   app.route('/data-api', api(shop, pathsOf('dataPaths')));
   app.route('/', webPages(shop));
-  if (operator) app.route('/operator', operatorPages(shop));
+  if (operator) app.route('/operator', operatorPages(shop, clientUrl));
   if (clientDir && existsSync(clientDir)) {
     app.use(
       '*',

@@ -119,7 +119,7 @@ case "${1:-}" in
   dev)
     packages
     shop_port=${PORT:-8080}
-    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none npx tsx watch demo/main.ts &
+    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none CLIENT_URL=http://localhost:${CLIENT_PORT:-8081} npx tsx watch demo/main.ts &
     shop=$!
     trap 'kill "$shop" 2>/dev/null' EXIT
     unset EXPO_OFFLINE

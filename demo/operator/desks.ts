@@ -110,7 +110,7 @@ const push: Desk = {
   title: 'Push notification',
   show: (shop) => {
     const presets = payloads(shop);
-    return html`<p class="quiet">Counts as tapped in the client's other tabs of this browser.</p>
+    return html`<p class="quiet">Counts as tapped in the client's other tabs of this browser. Not with "npm run dev", where they have another address.</p>
       <form id="push" class="row">
         <select class="wide" id="kind" aria-label="Kind">
           ${presets.map(([text, payload]) => html`<option value="${JSON.stringify(payload)}">${text}</option>`)}

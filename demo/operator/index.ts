@@ -9,7 +9,7 @@ import { operatorPage } from './page';
 import { wechatWindow } from './wechat';
 
 /** Pages for whoever runs the demo: what a seller would do, the shop's switches, and what phones would bring along. */
-export function operatorPages(shop: Shop): Hono {
+export function operatorPages(shop: Shop, clientUrl = '/'): Hono {
   const desks = new Map<string, Desk>([
     ...[...areas].flatMap(([name, { desk }]) => (desk ? [[name, desk] as const] : [])),
     ...Object.entries(ownDesks),
@@ -23,7 +23,7 @@ export function operatorPages(shop: Shop): Hono {
     const own = ['localhost', '127.0.0.1', '[::1]'].includes(hostname) && (c.req.header('origin') ?? origin) === origin;
     return own ? next() : c.text('Only for pages of this computer.', 403);
   });
-  app.get('/', (c) => c.html(operatorPage(shop, desks)));
+  app.get('/', (c) => c.html(operatorPage(shop, desks, clientUrl)));
 
   app.post('/wechat/:openId', (c) => {
     const code = shop.wechat.authorise(c.req.param('openId'));

@@ -20,9 +20,9 @@ export const style = raw(`<style>
   td { padding: 5px 8px 5px 0; border-top: 1px solid #eceef1; vertical-align: middle; }
   tr:first-child td { border-top: 0; } td:last-child { padding-right: 0; text-align: right; }
   .entry { padding: 8px 0; border-top: 1px solid #eceef1; } .entry:first-of-type { border-top: 0; }
-  form { margin: 0; } .row { display: flex; flex-wrap: wrap; gap: 8px; margin-top: 6px; } .row > form { display: flex; gap: 8px; } .row > form:has(input:not([type=hidden])) { flex: 1; } .aside { float: right; }
+  form { margin: 0; } .row { display: flex; flex-wrap: wrap; gap: 8px; margin-top: 6px; } .row > form { display: flex; gap: 8px; } .row > form:has(label) { flex-wrap: wrap; align-items: end; } label input { display: block; width: 72px; } .row > form:has(input:not([type=hidden])) { flex: 1; } .aside { float: right; }
   input, select, textarea { font: inherit; padding: 5px 8px; border: 1px solid #d5d9e0; border-radius: 6px; min-width: 0; background: #fff; color: inherit; }
-  .wide { flex: 1 1 100%; width: 100%; } .grow { flex: 1 1 80px; width: 80px; } .middle { flex: 1 1 120px; width: 120px; } .long { flex: 1 1 200px; width: 200px; } .short { width: 88px; }
+  .wide { flex: 1 1 100%; width: 100%; } .grow { flex: 1 1 80px; width: 80px; } .middle { flex: 1 1 120px; width: 120px; } .long { flex: 1 1 200px; width: 200px; } .short { width: 100px; }
   button { font: inherit; padding: 5px 12px; border: 1px solid #d5d9e0; border-radius: 6px; background: #fff; cursor: pointer; white-space: nowrap; color: inherit; }
   button:hover { border-color: #ff6600; } button.main { border-color: #d35400; background: #d35400; color: #fff; }
   button[role=switch] { display: flex; width: 100%; justify-content: space-between; gap: 12px; align-items: center; border: 0; border-radius: 0; padding: 6px 0; text-align: left; white-space: normal; }
@@ -83,7 +83,7 @@ const script = raw(`<script>
   }, 2000);
 </script>`);
 
-export const operatorPage = (shop: Shop, desks: ReadonlyMap<string, Desk>) => html`<!doctype html>
+export const operatorPage = (shop: Shop, desks: ReadonlyMap<string, Desk>, clientUrl: string) => html`<!doctype html>
   <html lang="en">
     <head>
       <meta charset="utf-8" />
@@ -96,7 +96,7 @@ export const operatorPage = (shop: Shop, desks: ReadonlyMap<string, Desk>) => ht
       <header>
         <h1>Kestrova operator</h1>
         <span>Password of the accounts below: <code>${shop.password}</code></span>
-        <a href="/" target="_blank">Open the client</a>
+        <a href="${clientUrl}" target="_blank">Open the client</a>
       </header>
       <main>
         ${[...desks].map(([name, { title, waiting, show }]) => {

@@ -70,6 +70,9 @@ test('whoever has bought a gift bag earns by the orders of the invited, once the
   expect(wallet.of(buyer).balance() - before).toBeCloseTo(commission);
   expect(await as(buyer)('GET /trade/payOrder/' + order.id)).toHaveLength(1);
   await expect(as(customerNamed(shop, 'newcomer'))('GET /trade/distribute/' + order.id)).rejects.toThrow('订单不存在');
+
+  shop.switches.distribution = false;
+  expect([await as(buyer)('GET /distribute/check/loginIsDistributor'), (await purchase()).inviteeId]).toEqual([false, undefined]);
 });
 
 test('figures come to what the orders say, and are the own ones only', async () => {

@@ -65,8 +65,10 @@ export function inviterOf({ customers }: Shop, { invitedBy }: Customer): Distrib
 
 /** Whether the customer sells for the shop. Whoever has invited enough others begins to, where that is the way. */
 export function isDistributor(shop: Shop, customer: Customer): boolean {
+  // Nobody earns anything then.
+  if (!shop.switches.distribution) return false;
   const hasEarnedIt = programme.of(shop).recruits === 'invitation' && inviteesOf(shop, customer).length >= INVITEES_NEEDED;
-  if (!customer.inviteCode && shop.switches.distribution && hasEarnedIt) shop.customers.makeDistributor(customer);
+  if (!customer.inviteCode && hasEarnedIt) shop.customers.makeDistributor(customer);
   return customer.isDistributor;
 }
 

@@ -49,7 +49,7 @@ function monthOf({ year, month }: PerformanceByDayQuery): ReturnType<typeof last
 const paths: Paths = {
   'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
   'GET /distribute/check/loginIsDistributor': anyone(({ shop, customer }): boolean => !!customer && isDistributor(shop, customer)),
-  'GET /distribute/check/status': anyone(({ customer }): boolean => !!customer?.isDistributor),
+  'GET /distribute/check/status': anyone(({ shop, customer }): boolean => !!customer && isDistributor(shop, customer)),
   'GET /distribute/distributor-info': anyone(({ shop, customer }): DistributionCustomerByCustomerIdResponse => ({
     distributionCustomerVO: customer && recordOf(shop, customer),
   })),
