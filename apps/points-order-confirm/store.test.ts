@@ -74,6 +74,17 @@ test('without an address nothing is asked of the shop', async () => {
   expect([heard, sent.length - before, store.state().visible]).toEqual([['请选择收货地址！'], 0, false]);
 });
 
+test('points that have changed are shown before they are spent', async () => {
+  let totalPoints = 300;
+  const { store, sent } = await open({ [ITEM]: () => ({ context: { ...item.context, totalPoints } }), [COMMIT]: {} });
+  store.showPassword(true);
+  totalPoints = 400;
+  await store.submit();
+  expect([heard, store.state().totalPoints, store.state().visible]).toEqual([['订单信息已更新，请核对后再提交'], 400, false]);
+  await store.submit();
+  expect(sent.filter(({ to }) => to === COMMIT)).toHaveLength(1);
+});
+
 test.each([
   ['placed', { context: { tid: 'O1', points: 300 } }, undefined, ['replaced by PointsConfirmSuccess']],
   ['too few points', { code: 'K-010208', message: '积分不足' }, '当前积分不足', ['to PointsMall']],

@@ -8,7 +8,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
-import { consigneeOf } from '../../zokit/checkout/commit-request';
+import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { loadRegions } from '../../zokit/form/area/regions';
@@ -101,8 +101,22 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (await canPayByPassword(this)) this.ifOnTop(() => this.showPassword(true));
   }
 
+  /** The shop takes what the goods cost by now: a price that has changed is shown first. */
+  private async isAsSeen(): Promise<boolean> {
+    const { pointsGoodsId, num } = this.state().pointsOrderConfirm;
+    const answer = await this.ask(pointsTradeController.getExchangeItem.ask({ pointsGoodsId, num }), { codes: 'all' });
+    if (!answer) return false;
+    const { pointsTradeConfirmItem, totalPoints } = answer.context ?? {};
+    // What can't be exchanged any more is refused with a word of its own.
+    if (!pointsTradeConfirmItem || totalPoints === this.state().totalPoints) return true;
+    this.set({ store: pointsTradeConfirmItem, totalPoints, visible: false });
+    tip(CHANGED);
+    return false;
+  }
+
   /** With the right password. */
   async submit(): Promise<void> {
+    if (!(await this.isAsSeen())) return;
     await loadRegions().catch(() => undefined);
     const { defaultAddr, pointsOrderConfirm } = this.state();
     const answer = await this.send(pointsTradeController.commit.ask({ ...consigneeOf(defaultAddr!), ...pointsOrderConfirm }), untold);

@@ -8,6 +8,9 @@ import { formatDate } from '../../core/util';
 import { FindArea } from '../form/area/find-area';
 import type { Address, StoreChoice } from './records';
 
+/** Told in place of ordering what the buyer has not seen. */
+export const CHANGED = '订单信息已更新，请核对后再提交';
+
 const timeOf = (time: string | null | undefined): string | null => (time ? formatDate(time) : null);
 
 export const addressText = ({ provinceId, cityId, areaId, deliveryAddress }: Address): string =>

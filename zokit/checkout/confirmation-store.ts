@@ -19,7 +19,7 @@ import { ValidConst } from '../../core/valid';
 import { loadRegions } from '../form/area/regions';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
-import { commitRequest, lacksInvoiceAddress } from './commit-request';
+import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
 import { payOptionsOf, payWayQL, sumsQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from './drafts';
 import { newStoreChoice, type ComeFrom } from './records';
@@ -33,7 +33,6 @@ const PATIENCE = 1000;
 
 const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
-const CHANGED = '订单信息已更新，请核对后再提交';
 const UNSENT = '网络异常，请重新提交';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));

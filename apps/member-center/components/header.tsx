@@ -32,7 +32,7 @@ export const MemberHeader = Relax(
           </Text>
           <LevelBadge rankBadgeImg={userInfo?.rankBadgeImg} customerLevelName={userInfo?.customerLevelName} />
         </View>
-        <View style={styles.line}>
+        <View style={[styles.line, styles.pills]}>
           <Pill label="成长值:" value={userInfo?.customerGrowthValue ?? 0} onPress={() => goTo('GrowthValue')} />
           {pointsIsOpen && pointsAvailable !== null ? <Pill label="积分值:" value={pointsAvailable} onPress={() => goTo('PointsList')} /> : null}
         </View>
@@ -59,8 +59,9 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: theme.space.sm },
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
   name: { flexShrink: 1, fontSize: theme.font.xl, lineHeight: 24, fontWeight: '700', color: theme.color.onMain },
+  // One below the other rather than cut off.
+  pills: { flexWrap: 'wrap' },
   pill: {
-    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 2,
