@@ -104,7 +104,11 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   /** Begins the exchange of a coupon. */
   async function isPayPwdValid(pointsCoupon: PointsCouponVO): Promise<void> {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => void isPayPwdValid(pointsCoupon) });
-    if (await canPayByPassword(run)) run.ifOnTop(() => run.init({ main: { pointsCoupon, visible: true } }));
+    // The row may be older than the price that is asked for.
+    const reading = run.read(pointsMallController.getById.ask(pointsCoupon.pointsCouponId), quietly);
+    if (!(await canPayByPassword(run))) return;
+    const latest = (await reading)?.pointsCouponVO;
+    run.ifOnTop(() => run.init({ main: { pointsCoupon: { ...pointsCoupon, ...latest }, visible: true } }));
   }
 
   return {
