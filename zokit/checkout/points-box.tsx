@@ -26,6 +26,8 @@ const money = (points: number): string => `¥${addZero(pointsMoney(points))}`;
 /** Pays part of an order with points. */
 export const PointsBox = ({ held, most, lacks, isOn, typed, used, onSwitch, onType }: Props) => {
   const isUsable = lacks === undefined;
+  // More would be no use, also if a coupon has left less to pay.
+  const capped = (text: string) => (Number(text) > most ? String(most) : text);
   return (
     <View>
       <FormSwitch label="使用积分" value={isOn && isUsable} disabled={!isUsable || !most} onChange={onSwitch} />
@@ -36,9 +38,8 @@ export const PointsBox = ({ held, most, lacks, isOn, typed, used, onSwitch, onTy
           placeholder="输入积分"
           autoFocus={globals.keyBoardShow}
           keyboardType="number-pad"
-          defaultValue={typed}
-          // More than the most would be no use.
-          clean={(text) => (Number(text) > most ? String(most) : text)}
+          defaultValue={capped(typed)}
+          clean={capped}
           onChange={onType}
         >
           <Text style={styles.text}>{`积分\u00a0抵扣${money(used)}`}</Text>
