@@ -243,6 +243,14 @@ test('with online payment closed the order says so', async () => {
   expect([orders()[0]!.storeCommitInfoList[0]!.payType, heard]).toEqual(['1', ['replaced by OrderSuccess']]);
 });
 
+test('an order is paid online although the first answer about that was lost', async () => {
+  let answer: object = { status: 500 };
+  const { orders, submit } = await open({ 'GET /pay/gateway/isopen/APP': () => answer });
+  answer = { context: 1 };
+  await submit();
+  expect([orders()[0]!.storeCommitInfoList[0]!.payType, heard.at(-1)]).toEqual(['0', 'to PayOrder']);
+});
+
 test.each<[string, object, string[], string]>([
   ['goes to the seller', placed({ tradeState: { auditState: 'NON_CHECKED' } }), ['replaced by OrderSuccess'], ''],
   ['costs nothing', placed({ price: 0 }), ['to PaySuccess'], ''],
@@ -288,6 +296,15 @@ describe('an order whose answer is lost', () => {
     const { submit } = await open({ [COMMIT]: placed({ price: 0 }), 'POST /pay/default/': lost });
     await submit();
     expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
+  });
+
+  test('is found on the way back from a sub-page too', async () => {
+    const { store, given, submit } = await open({ [COMMIT]: lost });
+    await submit();
+    given[PURCHASE] = gone;
+    void store.confirmInit();
+    await settled();
+    expect(heard).toEqual(['订单提交成功！', 'replaced by OrderList']);
   });
 
   test('can be sent again, and a refusal then tells that the first one got through late', async () => {

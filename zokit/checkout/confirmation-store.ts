@@ -66,6 +66,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   /** The latest load, and what comes after it: all that may still change the order. */
   private opening = Promise.resolve(true);
   private around: Promise<unknown> = Promise.resolve();
+  private knowsPayWays = false;
   private isSubmitting = false;
   private hasLostAnswer = false;
   private isPlaced = false;
@@ -122,7 +123,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     // At once: the buyer may order before the answers are there.
     if (isOpen) await this.takeDrafts(before);
     const around = Promise.all([
-      this.take(payBaseController.queryGatewayIsOpen.ask('APP'), (answer) => ({ payOptions: payOptionsOf(isPaymentOpen(answer)) })),
+      this.getPayOptions(),
       this.initDefaultAddress(),
       loadRegions().catch(() => undefined),
     ]);
@@ -135,7 +136,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.around = around.then(() => Promise.all(choices)).then(() => this.calcFreight());
     if (!answer) return false;
     const purchase = answer.context;
-    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) return this.leave(() => this.purchaseRefused(answer.message));
+    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) {
+      return this.leave(() => (this.hasLostAnswer ? this.found() : this.purchaseRefused(answer.message)));
+    }
 
     this.transaction(() => {
       this.common.set({ purchase });
@@ -166,6 +169,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   private async take<T>(request: Promise<ResponseEnvelope<T>>, toState: (context?: T) => Partial<ConfirmationState>): Promise<void> {
     const answer = await this.ask(request, optional);
     if (answer) this.common.set(toState(answer.context));
+  }
+
+  /** Without an answer the order is paid offline, as if online payment were closed. */
+  private async getPayOptions(): Promise<void> {
+    const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), optional);
+    this.knowsPayWays ||= !!answer;
+    if (answer) this.common.set({ payOptions: payOptionsOf(isPaymentOpen(answer.context)) });
   }
 
   private async initDefaultAddress(): Promise<void> {
@@ -277,6 +287,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     // All is to be there that can change the order.
     await this.opening;
     await this.around;
+    if (!this.knowsPayWays) await this.getPayOptions();
     if (this.common.state().hasFreightFailed) await this.calcFreight();
     if (shown !== this.look()) return tip(CHANGED);
     const complaint = this.complaint();
