@@ -19,10 +19,8 @@ export interface MsgEvents {
   'order:refresh': [];
   /** Other goods are in the distributor's own shop, or in another order. */
   'ownShop:changed': [];
-  /** The customer has evaluated a goods or a store. */
-  'evaluation:sent': [];
-  /** A lease plan or the rating of a truck has come through, maybe after its form was left for the list. */
-  'orderPaper:sent': [];
+  /** What a page had sent was answered after the user had left it: what is on top now may show how it was before. */
+  'answer:late': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

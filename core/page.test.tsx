@@ -103,6 +103,13 @@ it('tells a page once that it is to bring itself up to date', () => {
   go(StackActions.push('Detail'));
   expect(after(StackActions.popTo('List', {}))).toBe(1);
   expect(after(StackActions.popTo('List', {}))).toBe(1);
+
+  seen.length = 0;
+  act(() => msg.emit('answer:late'));
+  expect(seen).toEqual(['uncovered']);
+  go(StackActions.push('Detail'));
+  act(() => msg.emit('answer:late'));
+  expect(seen).toEqual(['uncovered']);
 });
 
 it('asks only the page on top about the back button, before the client itself', () => {

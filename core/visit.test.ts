@@ -50,6 +50,18 @@ test('once the page is left only what changes something comes back, and its move
   expect(tips).toEqual(['message of K-2']);
 });
 
+test('what is answered once the page is covered or left is told to the one on top', async () => {
+  const onLate = jest.fn();
+  msg.on('answer:late', onLate);
+  const visit = new Visit();
+  await visit.send(Promise.resolve(granted));
+  expect(onLate).not.toHaveBeenCalled();
+  const answers = [visit.send(Promise.resolve(granted)), visit.send(Promise.resolve(envelope('S-000002'))), visit.send(Promise.resolve(granted), { isOptional: true })];
+  visit.end();
+  await Promise.all(answers);
+  expect(onLate).toHaveBeenCalledTimes(2);
+});
+
 test('a covered page catches up on what concerns itself, until that leads elsewhere', () => {
   const visit = new Visit();
   const heard: string[] = [];

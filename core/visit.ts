@@ -93,8 +93,13 @@ export class Visit {
   };
 
   /** As `ask`, for what changes something: always comes back, so that drafts are cleared and others hear of it. */
-  readonly send = <T>(request: Promise<ResponseEnvelope<T>>, options?: AskOptions): Promise<ResponseEnvelope<T> | null> =>
-    granted(request, options);
+  readonly send = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<ResponseEnvelope<T> | null> => {
+    const answer = await granted(request, options);
+    // Of what a page can do without nobody waits for the outcome.
+    const isAwaited = !options.isOptional || !!options.codes;
+    if (isAwaited && (this.#isOver || !this.#isOnTop)) msg.emit('answer:late');
+    return answer;
+  };
 
   /** For the move or dialog that a press has asked for: lapses unless the page is on top. Answers what `run` does. */
   readonly ifOnTop = <T>(run: () => T): T | undefined => (this.#isOnTop && !this.#isOver ? run() : undefined);

@@ -1,7 +1,6 @@
 import type { Id } from '../../api/client';
 import { transportPlanController as trucks } from '../../api/declarations/operations';
 import type { TransportPlanVO } from '../../api/declarations/records';
-import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
@@ -44,7 +43,6 @@ export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
     if (!transport) return;
     const request = { transportId: transport.transportId, ...stars, remark: remark ?? transport.remark, enclose: images.join(',') };
     if (!(await this.send(trucks.edit.ask(request)))) return;
-    msg.emit('orderPaper:sent');
     this.whenOnTop(() => goTo('DeclareTransport', {}));
   }
 }

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { transportPlanController } from '../../api/declarations/operations';
@@ -6,7 +5,7 @@ import type { TransportPlanVO } from '../../api/declarations/records';
 import { truckStateText } from '../../api/declarations/rules';
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
-import { useMsg, useParams, useShown } from '../../core/page';
+import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { formatMin } from '../../core/util';
 import { Card, CardFoot } from '../../zokit/basic/card';
@@ -46,9 +45,6 @@ const renderRow = (truck: TransportPlanVO) => {
 /** The trucks of a production plan. */
 export default function DeclareTransport() {
   const { code } = useParams<'DeclareTransport'>();
-  const isShown = useShown();
-  const renew = useRef<() => unknown>(undefined);
-  useMsg('orderPaper:sent', () => isShown && renew.current?.());
   return (
     <Page title="投产计划">
       <ZoListView
@@ -57,7 +53,6 @@ export default function DeclareTransport() {
         dataPropsName="context.transportPlanVOPage.content"
         keyProps="transportId"
         isFreshOnReturn
-        toRefresh={(_, renewRows) => (renew.current = renewRows)}
         renderRow={renderRow}
         renderEmpty={() => <ZOEmpty emptyImg="car-outline" desc="您暂时还没有投产计划" />}
       />

@@ -87,16 +87,3 @@ test.each<[string, string, Record<string, string>, string | undefined]>([
   await store.save('O1');
   expect([heard[0], saved().length]).toEqual(tip ? [tip, 0] : ['LeaseList', 1]);
 });
-
-test('a list that the buyer has gone back to meanwhile hears of the plan', async () => {
-  const onSent = jest.fn();
-  msg.on('orderPaper:sent', onSent);
-  const { store } = await open({ settlementType: 'SETTLE_FIRST', answers: { 'POST /trade/createPlanOrder': { code: 'K-1', message: '系统繁忙' } } });
-  fill(store);
-  await store.save('O1');
-  expect(onSent).not.toHaveBeenCalled();
-  const { store: next } = await open({ settlementType: 'SETTLE_FIRST' });
-  fill(next);
-  await next.save('O1');
-  expect(onSent).toHaveBeenCalledTimes(1);
-});

@@ -7,7 +7,6 @@ import type { TradeVO } from '../../api/orders/records';
 import { planOrderController, requireController } from '../../api/plans/operations';
 import type { PlanOrderRequest } from '../../api/plans/records';
 import { add } from '../../core/money';
-import { msg } from '../../core/msg';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatMinute } from '../../core/util';
@@ -91,7 +90,6 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
     const saved = await this.send(editFlag ? planOrderController.edit.ask(plan) : planOrderController.create.ask({ ...plan, oid: String(tid) }));
     if (!saved && (editFlag || !(await this.isThere(tid, plan)))) return;
-    msg.emit('orderPaper:sent');
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
   }

@@ -3,7 +3,7 @@ import { FlatList } from 'react-native';
 import { supplierType } from '../../api/orders/codes';
 import { requireStatusText, type PlanOrderVO } from '../../api/orders/projects';
 import { theme } from '../../core/layout';
-import { useInit, useMsg, useParams, useUncovered, type Opening } from '../../core/page';
+import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
@@ -88,6 +88,5 @@ export default StoreProvider(LeaseListStore)(({ store }: { store: LeaseListStore
   const opening = useInit(() => store.init(tid));
   const renew = () => void (opening.phase === 'failed' ? opening.retry() : store.init(tid));
   useUncovered(renew);
-  useMsg('orderPaper:sent', () => store.ifOnTop(renew));
   return <Plans opening={opening} />;
 });

@@ -269,6 +269,10 @@ describe('a list loads anew', () => {
     await turn('focus');
     await waiting[2]!.answer(undefined, { code: 'K-000009', message: 'closed' });
     expect([names()[0], tips]).toEqual(['order 1', []]);
+    // The page that covered it has had its answer only now.
+    await act(async () => msg.emit('answer:late'));
+    await waiting[3]!.answer({ content: orders(2, 10) });
+    expect(names()[0]).toBe('order 2');
   });
 
   it('at the wish of its page, with the rows staying meanwhile', async () => {

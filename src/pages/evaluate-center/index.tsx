@@ -1,11 +1,10 @@
-import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import { goodsEvaluateController, goodsTobeEvaluateController, storeTobeEvaluateController } from '../../../api/evaluations/operations';
 import type { GoodsEvaluateVO, GoodsTobeEvaluateVO, StoreTobeEvaluateVO } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { theme } from '../../../core/layout';
-import { useMsg, useShown, useUncovered } from '../../../core/page';
+import { useUncovered } from '../../../core/page';
 import { goTo, type PageParams } from '../../../core/pages';
 import { formatDay } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
@@ -78,16 +77,8 @@ const renderRow = (row: Row, { queryType }: { queryType: QueryType }) => {
 
 const Rows = () => {
   const { queryType, counts } = usePage(({ main }) => main);
-  const { changeTab, loadCounts } = useActions();
+  const { changeTab } = useActions();
   const { url, rows, empty } = lists[queryType]!;
-  const renew = useRef<() => unknown>(undefined);
-  const isShown = useShown();
-  useMsg('evaluation:sent', () => {
-    // From a form that the buyer has left already.
-    if (!isShown) return;
-    void loadCounts();
-    renew.current?.();
-  });
   return (
     <>
       <Tabs
@@ -102,7 +93,6 @@ const Rows = () => {
         dataPropsName={`context.${rows}.content`}
         keyProps={queryType === 2 ? 'evaluateId' : 'id'}
         extraData={{ queryType }}
-        toRefresh={(_, renewRows) => (renew.current = renewRows)}
         isFreshOnReturn
         renderRow={renderRow}
         renderEmpty={() => <ZOEmpty emptyImg="chatbox-ellipses-outline" desc={empty} />}

@@ -2,7 +2,7 @@ import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { config } from '../../../core/config';
-import { msg, tip } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { complaintAbout, type EvaluationForm } from './complaint';
@@ -73,7 +73,6 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
       hasLostAnswer ||= !answer;
       if (answer?.code !== config.SUCCESS_CODE && !(await isMade(request))) return answer ? tip(answer.message) : undefined;
       tip('提交成功！');
-      msg.emit('evaluation:sent');
       run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
     },
   };
