@@ -12,15 +12,17 @@ const initial: EvaluateCenterState = { queryType: 0, counts: [] };
 
 const countOf = [goodsTobeEvaluateController.getGoodsTobeEvaluateNum, storeTobeEvaluateController.getStoreTobeEvaluateNum, goodsEvaluateController.getGoodsEvaluateNum];
 
-export const { page, usePage, useActions } = reducerPage('EvaluateCenter', { main: part(initial) }).actions((run, state) => ({
+export const { page, usePage, useActions } = reducerPage('EvaluateCenter', { main: part(initial) }).actions((run) => ({
   changeTab(queryType: QueryType): void {
     run.commonChange('main.queryType', queryType);
   },
 
   /** What could not be counted again keeps its number. */
-  async loadCounts(): Promise<void> {
-    const answers = await Promise.all(countOf.map((count) => run.read(count.ask(), { isOptional: true })));
-    const { counts } = state().main;
-    run.init({ main: { counts: answers.map((count, tab) => count ?? counts[tab]) } });
+  loadCounts(): void {
+    countOf.forEach((count, tab) => {
+      void run.read(count.ask(), { isOptional: true }).then((number) => {
+        if (number !== null) run.commonChange('main.counts', (counts) => void (counts[tab] = number));
+      });
+    });
   },
 }));

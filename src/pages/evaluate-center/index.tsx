@@ -106,7 +106,7 @@ const Rows = () => {
 export default page(
   () => {
     const { loadCounts } = useActions();
-    useUncovered(() => void loadCounts());
+    useUncovered(loadCounts);
     return (
       <Page title="评价中心">
         <Rows />
@@ -115,7 +115,7 @@ export default page(
   },
   ({ changeTab, loadCounts }, { queryType }: Partial<PageParams['EvaluateCenter']>) => {
     changeTab(queryTypeOf(queryType));
-    void loadCounts();
+    loadCounts();
   },
 );
 

@@ -19,10 +19,11 @@ const initial: FlashSaleState = { isReady: false, sceneList: [], cateList: [], c
 export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFlashSale', { main: part(initial) }).actions((run, state) => ({
   /** Also brings the page up to date: a choice stays for as long as there is such a scene. */
   async load(): Promise<boolean> {
-    const [scenes, cates] = await Promise.all([
-      run.read(flashSaleController.sceneList.ask()),
-      run.read(flashSaleController.cateList.ask(), { isOptional: true }),
-    ]);
+    // The sale doesn't wait for its categories.
+    void run.read(flashSaleController.cateList.ask(), { isOptional: true }).then((cates) => {
+      if (cates) run.commonChange('main.cateList', withAllCates(cates.flashSaleCateVOList));
+    });
+    const scenes = await run.read(flashSaleController.sceneList.ask());
     if (!scenes) return false;
     const { flashSaleActivityVOList: sceneList = [], recentDate = '', recentTime = '' } = scenes;
     const { main } = state();
@@ -30,7 +31,6 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
     run.init({
       main: {
         sceneList,
-        cateList: cates ? withAllCates(cates.flashSaleCateVOList) : main.cateList,
         ...(isListed ? {} : { activityDate: recentDate, activityTime: recentTime, cateId: null }),
       },
     });

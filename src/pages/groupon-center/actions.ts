@@ -13,19 +13,16 @@ const initial: GrouponCenterState = { ...firstCates, grouponAdvert: [], grouponH
 const optional = { isOptional: true };
 
 export const { page, usePage, useActions } = reducerPage('GrouponCenter', { main: part(initial) }).actions((run) => ({
-  /** What stands above the list. The page does without any of it. */
-  async load(): Promise<void> {
-    const [setting, cates, hot] = await Promise.all([
-      run.read(grouponSettingController.findOne.ask(), optional),
-      run.read(grouponCateBaseController.findGrouponCateList.ask(), optional),
-      run.read(grouponCenterController.list.ask({ pageNum: 0, pageSize: 15 }), optional),
-    ]);
-    run.init({
-      main: {
-        grouponAdvert: setting ? grouponAdverts(setting) : [],
-        grouponCates: cates?.grouponCateVOList ?? [],
-        grouponHotList: hot?.grouponCenterVOList?.content ?? [],
-      },
+  /** What stands above the list, each part by itself. The page does without any of it. */
+  load(): void {
+    void run.read(grouponSettingController.findOne.ask(), optional).then((setting) => {
+      if (setting) run.init({ main: { grouponAdvert: grouponAdverts(setting) } });
+    });
+    void run.read(grouponCateBaseController.findGrouponCateList.ask(), optional).then((cates) => {
+      run.init({ main: { grouponCates: cates?.grouponCateVOList ?? [] } });
+    });
+    void run.read(grouponCenterController.list.ask({ pageNum: 0, pageSize: 15 }), optional).then((hot) => {
+      run.init({ main: { grouponHotList: hot?.grouponCenterVOList?.content ?? [] } });
     });
   },
   chooseCate: (chooseCateId: string) => run.commonChange('main.chooseCateId', chooseCateId),
