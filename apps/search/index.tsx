@@ -73,8 +73,8 @@ const AssociationalWords = Relax(
               </Text>
             </Touch>
             <View style={styles.longTail}>
-              {longTailWord.map((word) => (
-                <SearchChip key={word} text={word} onPress={() => searchFor(word + associationalWord)} />
+              {longTailWord.map((word, place) => (
+                <SearchChip key={place} text={word} onPress={() => searchFor(word + associationalWord)} />
               ))}
             </View>
           </View>

@@ -38,7 +38,7 @@ export const GoodsDescription = Relax(({ relaxProps, title = '———— 商�
         {rows.length ? (
           <View style={styles.facts}>
             {rows.map(([name, value], place) => (
-              <View key={name} style={[styles.fact, place > 0 && styles.ruled]}>
+              <View key={place} style={[styles.fact, place > 0 && styles.ruled]}>
                 <Text style={styles.name}>{name}</Text>
                 <Text style={styles.value}>{value}</Text>
               </View>
