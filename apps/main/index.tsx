@@ -28,17 +28,19 @@ function Main({ store }: { store: AppStore }) {
     msg.emit('purchaseNum:refresh');
   }, [store]);
   return (
-    <Page header={<HomeHeader />} ground={<Gradient colors={['#ffe3d1', theme.color.page]} direction="down" style={{ height: 240 }} />}>
-      <ScrollView contentContainerStyle={styles.blocks}>
-        <HomeBanner />
-        <HomeIconGrid />
-        <HomeNewsTicker />
-        <HomeBusinessBlock />
-        <HomeGoodsFloors opening={opening} />
-        <HomeSpecialServices />
-      </ScrollView>
+    <>
+      <Page header={<HomeHeader />} ground={<Gradient colors={['#ffe3d1', theme.color.page]} direction="down" style={{ height: 240 }} />}>
+        <ScrollView contentContainerStyle={styles.blocks}>
+          <HomeBanner />
+          <HomeIconGrid />
+          <HomeNewsTicker />
+          <HomeBusinessBlock />
+          <HomeGoodsFloors opening={opening} />
+          <HomeSpecialServices />
+        </ScrollView>
+      </Page>
       <PopupAdModal {...popups} />
-    </Page>
+    </>
   );
 }
 
