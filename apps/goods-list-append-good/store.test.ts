@@ -15,11 +15,11 @@ test('the sheet keeps its goods whatever fails, and gets others in the order of 
   expect(store.bigQuery(requestQL)).toMatchObject({ storeId: 7, stockFlag: 1 });
 
   store.handleChecked(c);
-  store.handleChecked(a);
-  store.handleChecked(a);
+  store.handleChecked({ ...a, buyCount: 0 });
+  store.handleChecked({ ...a, buyCount: 0 });
   expect(store.bigQuery(idsQL)).toEqual(['b', 'c', 'a']);
   // Rows tell how many are on the purchase list.
-  expect(store.state().addGoodsInfos[1]!.buyCount).toBeUndefined();
+  expect(store.state().addGoodsInfos.map(({ buyCount }) => buyCount)).toEqual([undefined, undefined, 20]);
 });
 
 test('a sheet without goods still knows its store', async () => {

@@ -31,6 +31,9 @@ export const requestQL = QL('request', [
 ]);
 
 export class GoodsListAppendGoodStore extends MallGoodsStore<SelectionActor> {
+  /** The sheet's own goods, with the counts that were set there. */
+  private sheet: readonly DemandSku[] = [];
+
   bindActor() {
     return [new GoodsListPageActor(), new MallGoodsActor(), new SelectionActor()];
   }
@@ -39,14 +42,17 @@ export class GoodsListAppendGoodStore extends MallGoodsStore<SelectionActor> {
     const addGoodsInfos = readSkus(skus);
     // Before anything is asked: whatever fails, the sheet keeps its goods.
     if (!this.state().storeId) this.set({ storeId: addGoodsInfos[0]?.storeId ?? storeId ?? '', addGoodsInfos });
+    this.sheet = addGoodsInfos;
     return this.loadGoods({ cateId, queryString });
   }
 
   handleChecked(sku: DemandSku): void {
     const { addGoodsInfos } = this.state();
-    const others = addGoodsInfos.filter(({ goodsInfoId }) => !sameId(goodsInfoId, sku.goodsInfoId));
+    const isOther = ({ goodsInfoId }: DemandSku) => !sameId(goodsInfoId, sku.goodsInfoId);
+    const others = addGoodsInfos.filter(isOther);
     // The list tells how many are on the purchase list, which is no matter of the sheet.
-    const added = others.length === addGoodsInfos.length ? [{ ...sku, buyCount: undefined }] : [];
+    const chosen = this.sheet.find((line) => !isOther(line)) ?? { ...sku, buyCount: undefined };
+    const added = others.length === addGoodsInfos.length ? [chosen] : [];
     this.set({ addGoodsInfos: [...others, ...added] });
   }
 }
