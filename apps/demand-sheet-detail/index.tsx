@@ -7,6 +7,7 @@ import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
+import { addZero } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
 import { Icon } from '../../zokit/basic/icon';
@@ -74,7 +75,7 @@ export default function DemandSheetDetail() {
               picture={pic}
               name={skuName}
               spec={specDetails}
-              price={originalPrice === undefined ? null : <Price price={originalPrice.toFixed(2)} />}
+              price={originalPrice === undefined ? null : <Price price={addZero(originalPrice)} />}
               count={`x${num}${unit}`}
             />
           ))}
