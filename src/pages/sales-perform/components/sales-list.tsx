@@ -20,7 +20,7 @@ const Sum = ({ label, value }: SumProps) => (
     <Text allowFontScaling={false} style={styles.note}>
       {label}
     </Text>
-    <Text allowFontScaling={false} numberOfLines={1} adjustsFontSizeToFit style={styles.total}>
+    <Text allowFontScaling={false} style={styles.total}>
       {yuan(value)}
     </Text>
   </View>
@@ -32,8 +32,10 @@ const Figures = ({ dataList = [], totalSaleAmount, totalCommission }: Performanc
       <Text allowFontScaling={false} style={styles.title}>
         合计业绩
       </Text>
-      <Sum label="销售额" value={totalSaleAmount} />
-      <Sum label="返利" value={totalCommission} />
+      <View style={styles.sums}>
+        <Sum label="销售额" value={totalSaleAmount} />
+        <Sum label="返利" value={totalCommission} />
+      </View>
     </Card>
     {dataList.length ? (
       <Card>
@@ -72,9 +74,11 @@ export const SalesList = () => {
 
 const styles = StyleSheet.create({
   list: { paddingBottom: theme.space.xl },
-  totals: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
+  totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
-  sum: { flex: 1, alignItems: 'center', gap: theme.space.xs },
+  // Below the title where large sums leave no room beside it.
+  sums: { flexGrow: 1, flexDirection: 'row', justifyContent: 'space-around', gap: theme.space.md },
+  sum: { alignItems: 'center', gap: theme.space.xs },
   note: { fontSize: theme.font.sm, color: theme.color.textSecond },
   total: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: theme.touch, paddingHorizontal: theme.space.lg },
