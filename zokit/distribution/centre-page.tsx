@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import type { Opening } from '../../core/page';
+import { isDistributor } from '../../core/login-state';
+import { useShownAgain, type Opening } from '../../core/page';
 import { Gradient } from '../basic/gradient';
 import { MessageIcon } from '../biz/message-icon';
 import { useHeaderHeight } from '../page/header';
@@ -17,6 +18,8 @@ interface Props {
 /** The frame of both centres: cards that scroll under a coloured title bar. */
 export const CentrePage = ({ title, opening, children }: Props) => {
   const height = useHeaderHeight();
+  // Whoever comes back may have become a distributor meanwhile, or have ceased to be one.
+  useShownAgain(() => void isDistributor());
   return (
     <Page
       title={title}

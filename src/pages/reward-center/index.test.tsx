@@ -1,0 +1,31 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+
+import { fakeBackEnd } from '../../../core/fake-back-end';
+import { globals } from '../../../core/globals';
+import { msg } from '../../../core/msg';
+import RewardCenter from '.';
+
+test('whoever comes back as a distributor is sent on', async () => {
+  const opened: string[] = [];
+  msg.on('router: replace', ({ routeName }) => opened.push(routeName));
+  const handlers: Record<string, (() => void)[]> = { blur: [], focus: [] };
+  const page = { isFocused: () => true, addListener: (name: string, run: () => void) => handlers[name]!.push(run) && (() => {}) };
+  const pass = (name: string) => act(async () => handlers[name]!.forEach((run) => run()));
+  let context = false;
+  fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': () => ({ context }) });
+  Object.assign(globals, { token: 'T', customerId: 'C', isDistributor: '0' });
+  render(
+    <NavigationContext value={page as never}>
+      <RewardCenter />
+    </NavigationContext>,
+  );
+  await screen.findByText('奖励中心');
+
+  await pass('blur');
+  context = true;
+  const now = performance.now();
+  jest.spyOn(performance, 'now').mockReturnValue(now + 5000);
+  await pass('focus');
+  expect(opened).toEqual(['DistributionCenter']);
+});
