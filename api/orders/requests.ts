@@ -164,7 +164,7 @@ export interface TrackingRequest {
 
 /** Tells the seller of a bank transfer. */
 export interface OfflinePaymentRequest {
-  tid: string;
+  tid: Id;
   /** The receiving account. */
   accountId: Id;
   /** Its bank and number. */

@@ -38,7 +38,7 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
 
   async init(tid?: Id): Promise<void> {
     if (!tid) return;
-    this.changeForm({ tid: String(tid) });
+    this.changeForm({ tid });
     const draft = await this.takeDraft();
     if (draft) this.changeForm({ ...draft, time: dayjs(draft.createTime).toISOString() });
   }

@@ -49,7 +49,8 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
   const isDemand = payType === 'demand';
   const load = () => store.init(params);
   useInit(load);
-  const outcome = payType && outcomes[payType];
+  // A link may bring anything.
+  const outcome = typeof payType === 'string' ? outcomes[payType] : undefined;
   return (
     <Page
       title={isDemand ? '需求单提交成功' : '付款单提交成功'}
