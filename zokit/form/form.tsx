@@ -27,7 +27,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: theme.color.line,
   },
-  label: { fontSize: theme.font.md, color: theme.color.text },
+  // A browser would let a long value squeeze it.
+  label: { flexShrink: 0, fontSize: theme.font.md, color: theme.color.text },
   value: { flex: 1, fontSize: theme.font.md, textAlign: 'right' },
   right: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: theme.space.md },
   field: {
