@@ -70,6 +70,13 @@ export const openAccess = table(
   () => true as const,
 );
 
+/** The workshop of the shared components is no page of the shop. */
+const isWorkshop = (name: string): boolean => __DEV__ && name === 'Kit';
+
+/** Whether a page or tab takes a login that nobody has. */
+export const isClosed = (name: string): boolean =>
+  !globals.token && !(name in unAuthRoutes) && !isWorkshop(name) && (globals.needLogin || !openAccess[name]);
+
 /** Asks whether the shop must be visited logged in, and keeps the answer in `needLogin`. False when there is none. */
 export async function readVisitRule(): Promise<boolean> {
   const { code, context } = await Fetch<{ audit: boolean }>('/userSetting/isVisitWithLogin', { method: 'POST' });

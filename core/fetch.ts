@@ -17,7 +17,7 @@ export type FetchInit = Omit<RequestInit, 'headers'> & { headers?: Record<string
 
 export const TIMED_OUT = 'S-000002';
 export const OFFLINE = 'K-000001';
-const INVALID_TOKEN = 'K-000015';
+export const INVALID_TOKEN = 'K-000015';
 /** Shown by `Fetch` itself. */
 export const WARNING = 'K-999996';
 

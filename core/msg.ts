@@ -13,6 +13,8 @@ export interface MsgEvents {
   'customer:changed': [];
   /** The back-end has ended a login, in its answer to a request. */
   'login:ended': [];
+  /** A visitor has sent something that takes a login. */
+  'login:missed': [];
   'purchaseNum:refresh': [];
   'purchaseNum:num': [count: number];
   'purchase:refresh': [];

@@ -78,3 +78,14 @@ test('a covered page catches up on what concerns itself, until that leads elsewh
   visit.uncover();
   expect(heard).toEqual(['goods gone', 'store closed']);
 });
+
+test('a visitor who sends what takes a login hears of that; what a page asks for by itself stays quiet', async () => {
+  const missed = jest.fn();
+  msg.on('login:missed', missed);
+  const visit = new Visit();
+  await visit.ask(Promise.reject(envelope('K-000015')));
+  expect(missed).not.toHaveBeenCalled();
+  await visit.send(Promise.reject(envelope('K-000015')));
+  expect(missed).toHaveBeenCalledTimes(1);
+  msg.off('login:missed', missed);
+});

@@ -1,5 +1,6 @@
 import { config } from './config';
-import { OFFLINE, TIMED_OUT, WARNING, type ResponseEnvelope } from './fetch';
+import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, type ResponseEnvelope } from './fetch';
+import { globals } from './globals';
 import { msg } from './msg';
 
 export interface AskOptions {
@@ -16,6 +17,7 @@ export interface AskOptions {
 async function granted<T>(
   request: Promise<ResponseEnvelope<T>>,
   { codes = [], isOptional }: AskOptions = {},
+  missesLogin = false,
 ): Promise<ResponseEnvelope<T> | null> {
   try {
     const answer = await request;
@@ -26,6 +28,7 @@ async function granted<T>(
   } catch (refusal) {
     if (refusal instanceof Error) throw refusal;
     // `Fetch` has shown its message.
+    if (missesLogin && (refusal as ResponseEnvelope).code === INVALID_TOKEN) msg.emit('login:missed');
     if (codes !== 'all' && codes.includes((refusal as ResponseEnvelope).code)) return refusal as ResponseEnvelope<T>;
   }
   return null;
@@ -94,7 +97,7 @@ export class Visit {
 
   /** As `ask`, for what changes something: always comes back, so that drafts are cleared and others hear of it. */
   readonly send = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<ResponseEnvelope<T> | null> => {
-    const answer = await granted(request, options);
+    const answer = await granted(request, options, !options.isOptional && !globals.token);
     // Of what a page can do without nobody waits for the outcome.
     const isAwaited = !options.isOptional || !!options.codes;
     if (isAwaited && (this.#isOver || !this.#isOnTop)) msg.emit('answer:late');

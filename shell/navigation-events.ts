@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 
 import { openClassify } from '../apps/navigation/tab-router';
-import { unAuthRoutes } from '../core/access';
+import { isClosed, unAuthRoutes } from '../core/access';
 import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
 import { msg, type MsgEvents } from '../core/msg';
@@ -54,6 +54,10 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
     msg.emit('app:tip', '登录已失效，请重新登录');
     // Whatever was typed stays beneath.
     msg.emit('loginModal:toggleVisible');
+  },
+  'login:missed': () => {
+    // Who has put off the login on a page that takes one can't be left with buttons that do nothing.
+    if (isClosed(nav.getCurrentRoute()?.name ?? '')) msg.emit('loginModal:toggleVisible');
   },
   'router: goToNext': ({ routeName, ...params }) => {
     const outside = outsidePage(params.pageCode);

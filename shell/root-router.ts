@@ -12,7 +12,7 @@ import {
 
 import { CLASSIFY, isClassifyMove } from '../apps/navigation/tab-router';
 import { tabAt, tabPlaces } from '../apps/navigation/tab-set';
-import { openAccess, unAuthRoutes } from '../core/access';
+import { isClosed } from '../core/access';
 import { cache } from '../core/cache';
 import { globals } from '../core/globals';
 import { msg } from '../core/msg';
@@ -31,9 +31,6 @@ export type OwnAction =
   | { type: 'backToTop' };
 
 type Action = OwnAction | CommonNavigationAction | StackActionType;
-
-/** The gate lets these through; the workshop of the shared components is no page of the shop. */
-const openToAll = __DEV__ ? { ...unAuthRoutes, Kit: 0 } : unAuthRoutes;
 
 /** These pages count their own views, with their goods or store. */
 const selfCounting = new Set([
@@ -180,7 +177,7 @@ export function RootRouter(options: StackRouterOptions): Router<State, Navigatio
           return open(state, target);
         }
       }
-      if (target && !globals.token && !(target.name in openToAll) && (globals.needLogin || !openAccess[target.name])) {
+      if (target && isClosed(target.name)) {
         return askForLogin(state, action, target.name, target.params);
       }
       return move(state, action, config);

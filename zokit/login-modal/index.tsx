@@ -66,6 +66,8 @@ const Shown = Relax(
 /** The client's one login, with registration in it. Opened by event over any page. */
 export const ZOLoginModal = StoreProvider(LoginModalStore)(({ store }: Props) => {
   useMsg('loginModal:toggleVisible', (payload) => {
+    // What the open one is there for stays.
+    if (store.state().modalVisible && !payload?.callBack) return;
     store.init().catch(tipped);
     store.toggleVisible({ visible: true, callBack: payload?.callBack });
   });

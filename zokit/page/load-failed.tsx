@@ -1,6 +1,10 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
+import { isClosed } from '../../core/access';
 import { theme } from '../../core/layout';
+import { msg } from '../../core/msg';
 import { useAction } from '../basic/button';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -26,17 +30,16 @@ const Line = ({ text = '加载失败，点击重试', isOnDark, onRetry }: Props
   );
 };
 
-/** Stands in a page for what could not be loaded, and loads it again. */
-export const LoadFailed = ({ isLine, ...props }: Props) =>
-  isLine ? (
-    <Line {...props} />
+/** Stands in a page for what could not be loaded, and loads it again. Where a login has ended, that comes first. */
+export const LoadFailed = ({ isLine, ...props }: Props) => {
+  const page = useContext(NavigationRouteContext)?.name;
+  const onRetry = () => (page && isClosed(page) ? msg.emit('loginModal:toggleVisible') : props.onRetry());
+  return isLine ? (
+    <Line {...props} onRetry={onRetry} />
   ) : (
-    <Notice
-      icon="cloud-offline-outline"
-      text={props.text ?? '加载失败，请稍后重试'}
-      actions={[{ label: '重试', onPress: props.onRetry }]}
-    />
+    <Notice icon="cloud-offline-outline" text={props.text ?? '加载失败，请稍后重试'} actions={[{ label: '重试', onPress: onRetry }]} />
   );
+};
 
 const styles = StyleSheet.create({
   line: { minHeight: theme.touch, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
