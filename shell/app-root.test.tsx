@@ -10,6 +10,7 @@ import { globals } from '../core/globals';
 import { msg } from '../core/msg';
 import { storage } from '../core/storage';
 import { deviceEvents } from '../platform/device-events';
+import * as lastPlace from '../platform/last-place';
 import { AppRoot } from './app-root';
 import { onBack } from './back-button';
 import { nav } from './navigation-events';
@@ -86,6 +87,20 @@ test.each([
   await shown(...pages);
   expect(dialog).not.toHaveBeenCalled();
   msg.off('loginModal:toggleVisible', dialog);
+});
+
+test.each([
+  ['the customer who was there', 'C', 'C', false, ['Main', 'OrderDetail']],
+  ['another customer', 'C', 'X', false, ['Main']],
+  ['a visitor of a shop that has begun to require a login', '', '', true, ['Login']],
+])('a browser that loads the client anew begins at the last place for %s only', async (_, customerId, before, audit, pages) => {
+  const state = { routes: [{ name: 'Main' }, { name: 'OrderDetail', params: { oId: 'O1' } }] };
+  jest.spyOn(lastPlace, 'lastPlace').mockReturnValueOnce({ customerId: before, state });
+  if (customerId) await storage.setJson(cache.LOGIN_DATA, { token: 'T', customerId });
+  fakeBackEnd(answers(audit));
+  globals.customerId = '';
+  render(<AppRoot />);
+  await shown(...pages);
 });
 
 test('a shop out of reach can be tried again', async () => {

@@ -1,6 +1,6 @@
 import './open-bus';
 
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, type InitialState } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 
@@ -14,6 +14,7 @@ import { pageReplace, type PushPayload } from '../core/push-route';
 import { storage } from '../core/storage';
 import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
+import { keepPlace, lastPlace } from '../platform/last-place';
 import { onStoredElsewhere } from '../platform/other-windows';
 import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
@@ -58,6 +59,7 @@ const noAddresses = { enabled: false, prefixes: [] };
 /** Starts the client, and holds the navigation and everything that all pages share. */
 export const AppRoot = () => {
   const [phase, setPhase] = useState<'starting' | 'failed' | 'initialised'>('starting');
+  const [start, setStart] = useState<InitialState>();
   /** A notification tapped before there was a page to go from: it may have started the client. */
   const tapped = useRef<PushPayload | null>(null);
 
@@ -65,7 +67,10 @@ export const AppRoot = () => {
     // Asked for together with the rule; a failure shows where the page stands.
     const home = tabScreens.Main.fetchPage().catch(() => undefined);
     if (await checkLogin()) {
-      if (globals.token || !globals.needLogin) await home;
+      const isOpen = !!globals.token || !globals.needLogin;
+      if (isOpen) await home;
+      const last = lastPlace();
+      if (isOpen && last?.customerId === globals.customerId) setStart(last.state as InitialState);
       setPhase('initialised');
       setTimeout(hideSplash, 20);
       // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.
@@ -84,6 +89,7 @@ export const AppRoot = () => {
     const stops = [
       listenToBus(),
       onBackPress(onBack),
+      keepPlace(() => ({ customerId: globals.customerId, state: nav.getRootState() })),
       onStoredElsewhere(cache.LOGIN_DATA, () => void followLogin()),
       listenForPush({
         // Comes again at the next start.
@@ -120,10 +126,11 @@ export const AppRoot = () => {
         <>
           <NavigationContainer
             ref={nav}
+            initialState={start}
             linking={noAddresses}
             documentTitle={{ enabled: false }}
             onReady={() => {
-              setBackDepth(0);
+              setBackDepth(nav.getRootState()?.index ?? 0);
               pageReplace(tapped.current);
               tapped.current = null;
             }}

@@ -60,6 +60,13 @@ export function TabRouter(options: TabRouterOptions): Router<State, Action> {
       );
       return { ...state, index, routes };
     },
+    getRehydratedState(state, options) {
+      const { routeNames } = options;
+      // A browser that loads the client anew begins with the first set, whatever set its tabs were of.
+      const isWhole = state.routes.length === routeNames.length;
+      const routes = state.routes.map((route, place) => (isWhole ? { ...route, name: routeNames[place]! } : route));
+      return library.getRehydratedState({ ...state, routes } as typeof state, options);
+    },
     getStateForRouteNamesChange(state, { routeNames }) {
       // The sets have the same tabs under other names: what is shown stays, and stays in place.
       const routes = routeNames.map((name, place) => ({ key: generateKey(name), ...state.routes[place], name }));
