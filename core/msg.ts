@@ -23,6 +23,8 @@ export interface MsgEvents {
   'ownShop:changed': [];
   /** What a page had sent was answered after the user had left it: what is on top now may show how it was before. */
   'answer:late': [];
+  /** The customer has followed a store on its home page, or no longer follows it. */
+  'storeFollow:changed': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

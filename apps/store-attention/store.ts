@@ -35,6 +35,11 @@ export class StoreAttentionStore extends Store<StoreAttentionActor> {
     this.reload = reload;
   }
 
+  /** A store that the list has led to may be followed no longer. */
+  heedFollow(): void {
+    this.whenOnTop(() => void this.reload());
+  }
+
   changeEditStatus(): void {
     this.set({ isEdit: !this.state().isEdit });
   }
