@@ -84,9 +84,9 @@ const Fields = Relax(
   relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', address: 'address', getArea: noop, setLeaseDate: noop }),
 );
 
-const form = relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', save: noop });
+const form = relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', isChecked: 'isChecked', save: noop });
 
-const Form = Relax(({ relaxProps: { tradeItems, save }, opening }: Relaxed<typeof form> & { opening: Opening }) => {
+const Form = Relax(({ relaxProps: { tradeItems, isChecked, save }, opening }: Relaxed<typeof form> & { opening: Opening }) => {
   const { tid, planId } = useParams<'LeaseAdd'>();
   return (
     <Page title={planId ? '编辑计划单' : '添加计划单'} opening={opening}>
@@ -97,7 +97,7 @@ const Form = Relax(({ relaxProps: { tradeItems, save }, opening }: Relaxed<typeo
           <Fields />
         </FormScroll>
       ) : (
-        <Notice icon="receipt-outline" text="该订单没有可租赁的商品" />
+        <Notice icon="receipt-outline" text={isChecked ? '计划单状态已更新，不能再编辑' : '该订单没有可租赁的商品'} />
       )}
     </Page>
   );

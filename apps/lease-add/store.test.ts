@@ -9,7 +9,7 @@ beforeEach(() => (heard = []));
 
 const item = (skuId: string, num: number) => ({ skuId, skuName: `商品${skuId}`, pic: `p${skuId}`, specDetails: `规格${skuId}`, unit: '天', num });
 const plan = {
-  id: 'L1', oid: 'O1', leaseDate: '2027-01-05 08:30:00', contactPerson: '刘工', contactPhone: '13800001034', planVolume: '60', projectName: '滨河', constructionUnit: '中基',
+  id: 'L1', oid: 'O1', requireStatus: 'WAIT_CHECK', leaseDate: '2027-01-05 08:30:00', contactPerson: '刘工', contactPhone: '13800001034', planVolume: '60', projectName: '滨河', constructionUnit: '中基',
   requireSkuItemList: [{ skuId: '1', num: 20 }, { skuId: '2', num: 5 }], supplierNote: '随单返回',
 };
 
@@ -51,6 +51,11 @@ test('a changed plan goes back whole, with what it had of the other goods', asyn
   store.onChangeNum('12');
   await store.save('O1');
   expect(saved()).toEqual([['POST /trade/editPlanOrder', expect.objectContaining({ id: 'L1', supplierNote: '随单返回', requireSkuItemList: [expect.objectContaining({ num: '12' }), expect.objectContaining({ num: 5 })] })]]);
+});
+
+test('a plan that the supplier has accepted meanwhile gets no form', async () => {
+  const { isReady, store } = await open({ planId: 'L1', answers: { 'GET /trade/planOrder/detail/L1': { context: { ...plan, requireStatus: 'HANDLING' } } } });
+  expect([isReady, store.state().isChecked, store.state().tradeItems]).toEqual([true, true, []]);
 });
 
 test('a plan whose record did not come is not there to be saved', async () => {

@@ -20,6 +20,8 @@ interface LeaseAddState {
   limit: number;
   /** A plan is changed, not added. */
   editFlag: boolean;
+  /** The supplier has looked at the plan meanwhile: nothing can be changed any more. */
+  isChecked: boolean;
   address: PlanForm;
   /** Plans that the order had before. */
   known: readonly Id[];
@@ -27,7 +29,7 @@ interface LeaseAddState {
 
 class LeaseAddActor extends Actor<LeaseAddState> {
   defaultState(): LeaseAddState {
-    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, address: emptyPlan, known: [] };
+    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, isChecked: false, address: emptyPlan, known: [] };
   }
 }
 
@@ -47,6 +49,10 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     if (!goods) return false;
     const plan = await planRead;
     if (plan === null) return false;
+    if (plan && plan.requireStatus !== 'WAIT_CHECK') {
+      this.set({ isChecked: true });
+      return true;
+    }
 
     const plannedOf = (skuId: string) => plan?.requireSkuItemList?.find((line) => sameId(line.skuId, skuId))?.num;
     const lines = tradeItems.map((item): PlanLine => {
