@@ -70,6 +70,8 @@ export const Declarations = Relax(({ relaxProps: { refresh, isOutdated, load }, 
       params={{ orderCode, refresh }}
       dataPropsName="context.declareOrderVOList"
       isFreshOnReturn
+      // Rows that came at another try bring along what frames them.
+      onDataReached={() => isOutdated && void load(orderCode)}
       renderRow={renderRow}
       renderHeader={() => (
         <>
