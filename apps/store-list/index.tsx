@@ -14,12 +14,14 @@ import { StoreFilterPanel } from './filter-panel';
 import { requestQL, StoreListStore } from './store';
 
 const StoreListHeader = Relax(
-  ({ relaxProps: { keywords, clickFilter } }) => (
-    <SearchHeader right={<SearchHeaderButton text="筛选" icon="funnel-outline" onPress={() => clickFilter(true)} />}>
+  ({ relaxProps: { keywords, params, clickFilter } }) => (
+    <SearchHeader
+      right={<SearchHeaderButton text="筛选" icon="funnel-outline" isOn={params.companyType === 0 || !!params.allAreaIds?.length} onPress={() => clickFilter(true)} />}
+    >
       <SearchBox hint="搜索商家" queryString={keywords} onPress={() => goTo('Search', { key: 'supplier', queryString: keywords })} />
     </SearchHeader>
   ),
-  relaxed<StoreListStore>()({ keywords: 'keywords', clickFilter: noop }),
+  relaxed<StoreListStore>()({ keywords: 'keywords', params: requestQL, clickFilter: noop }),
 );
 
 const renderRow = (store: StoreVO) => <StoreRow store={store} />;

@@ -39,16 +39,18 @@ interface ButtonProps {
   icon?: IconName;
   /** What the page is there for. */
   isMain?: boolean;
+  /** What it leads to has been set, as filters. */
+  isOn?: boolean;
   onPress: () => void;
 }
 
 /** Stands beside the field. */
-export const SearchHeaderButton = ({ text, icon, isMain, onPress }: ButtonProps) => (
+export const SearchHeaderButton = ({ text, icon, isMain, isOn, onPress }: ButtonProps) => (
   <Touch onPress={onPress} style={styles.button}>
-    <Text allowFontScaling={false} style={isMain ? styles.main : styles.text}>
+    <Text allowFontScaling={false} style={isMain ? styles.main : [styles.text, isOn && styles.on]}>
       {text}
     </Text>
-    {icon ? <Icon name={icon} size={14} /> : null}
+    {icon ? <Icon name={icon} size={14} color={isOn ? theme.color.main : theme.color.text} /> : null}
   </Touch>
 );
 
@@ -58,6 +60,7 @@ const styles = StyleSheet.create({
   insetRight: { paddingRight: theme.space.md },
   button: { flexDirection: 'row', alignItems: 'center', gap: 2, height: theme.touch, paddingHorizontal: theme.space.md },
   text: { fontSize: theme.font.md, color: theme.color.text },
+  on: { color: theme.color.main },
   main: { fontSize: theme.font.lg, color: theme.color.main },
   back: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });
