@@ -28,8 +28,9 @@ interface Props<A extends string> extends CardHeadProps {
 /** An order in a list. */
 export const OrderCard = <A extends string>({ children, onOpen, left, right, actions = [], mainAction, onAction, ...head }: Props<A>) => (
   <Card>
-    <CardHead {...head} />
+    {head.onPress ? <CardHead {...head} /> : null}
     <Touch disabled={!onOpen} role={onOpen ? 'button' : 'none'} onPress={onOpen}>
+      {head.onPress ? null : <CardHead {...head} />}
       {children}
     </Touch>
     {left || right || actions.length ? (
