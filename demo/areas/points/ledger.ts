@@ -116,7 +116,7 @@ const {
 /** What happened before the shop's orders, by days ago. */
 const history: Readonly<Record<string, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
   [accounts.buyer.phone]: [
-    [registration, 50, 372], [imported, 515, 371], [imported, 485, 350], [address, 10, 330], [followStore, 2, 300],
+    [registration, 50, 372], [imported, 515, 371], [imported, 985, 350], [address, 10, 330], [followStore, 2, 300],
     [shareRegistration, 20, 210], [sharePurchase, 8, 160], [memberRight, 30, 95], [evaluation, 5, 39.2], [pictures, 3, 39.1], [expired, -265, 6],
     [signIn, 5, 9.1], [signIn, 5, 8.2], [shareGoods, 5, 6.3], [signIn, 5, 2.2], [signIn, 5, 1.1],
   ],

@@ -34,8 +34,8 @@ test('a message leads on before anybody knows that it was read', async () => {
   expect([sent.length, moves.length, tips]).toEqual([1, 1, []]);
 });
 
-test('a refused deletion tells why and leaves the list alone', async () => {
+test('a refused deletion tells why, and a message that is gone already leaves the list', async () => {
   fakeBackEnd({ 'DELETE /appMessage/delete/m1': { code: 'K-1', message: '消息不存在' } });
   await open().deleteMessage('m1');
-  expect([tips, renew.mock.calls.length]).toEqual([['消息不存在'], 0]);
+  expect([tips, renew.mock.calls.length]).toEqual([['消息不存在'], 1]);
 });

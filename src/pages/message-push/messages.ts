@@ -27,7 +27,9 @@ export function messageActions({ send, ifOnTop }: VisitCalls) {
     },
 
     async deleteMessage(id: string): Promise<void> {
-      if (await send(messageController.deleteById_.ask(id))) await renew();
+      await send(messageController.deleteById_.ask(id));
+      // What could not be deleted may be gone already.
+      await renew();
     },
   };
 }

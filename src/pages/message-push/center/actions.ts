@@ -22,8 +22,7 @@ export const { page, usePage, useActions } = centerPage.actions((run) => {
     },
 
     async readAll(): Promise<void> {
-      if (!(await run.send(messageController.setMessageAllRead.ask()))) return;
-      count({});
+      if (await run.send(messageController.setMessageAllRead.ask())) count({});
       await messages.renew();
     },
   };
