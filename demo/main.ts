@@ -10,7 +10,8 @@ const baseUrl = process.env.PUBLIC_URL || `http://localhost:${port}`;
 // While the client is worked on, another server has it.
 const clientUrl = process.env.CLIENT_URL || baseUrl;
 // The operator's pages need no login, so they are never offered to other computers.
-const operator = process.env.OPERATOR === '1' && ['127.0.0.1', 'localhost', '::1'].includes(hostname);
+const isPrivate = ['127.0.0.1', 'localhost', '::1'].includes(hostname);
+const operator = process.env.OPERATOR === '1' && isPrivate;
 
 const shop = new Shop({ baseUrl, password: process.env.DEMO_PASSWORD });
 // Who logs in by WeChat is chosen on the operator's pages.
@@ -32,7 +33,7 @@ ${Object.values(accounts)
   .map(({ phone, purpose }) => `  ${phone}  ${purpose}`)
   .join('\n')}
 
-Operator's page: ${operator ? `${baseUrl}/operator` : 'off (OPERATOR=1 turns it on)'}
+Operator's page: ${operator ? `${baseUrl}/operator` : isPrivate ? 'off (OPERATOR=1 turns it on)' : 'off, since other devices can reach this shop'}
 SMS codes appear here as they are sent.
 `);
 });
