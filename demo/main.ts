@@ -1,5 +1,6 @@
 import { serve } from '@hono/node-server';
 
+import { ValidConst } from '../core/valid';
 import { accounts } from './accounts';
 import { createServer } from './server';
 import { Shop } from './shop';
@@ -13,7 +14,14 @@ const clientUrl = process.env.CLIENT_URL || baseUrl;
 const isPrivate = ['127.0.0.1', 'localhost', '::1'].includes(hostname);
 const operator = process.env.OPERATOR === '1' && isPrivate;
 
-const shop = new Shop({ baseUrl, password: process.env.DEMO_PASSWORD });
+const password = process.env.DEMO_PASSWORD;
+// The client would take no other.
+if (password && !ValidConst.password.test(password)) {
+  console.error('DEMO_PASSWORD has to be 6 to 16 letters and digits.');
+  process.exit(1);
+}
+
+const shop = new Shop({ baseUrl, password });
 // Who logs in by WeChat is chosen on the operator's pages.
 shop.switches.wechat = operator;
 shop.sms.onSend = ({ phone, code, purpose }) => console.log(`SMS to ${phone}: ${code} (${purpose})`);
