@@ -39,7 +39,7 @@ test.each([
 test('a carrier that the buyer has typed has no code', async () => {
   const sent = fakeBackEnd({ 'POST /return/deliver/R1': {} });
   const store = new LogisticsInputStore();
-  store.changeForm({ expressName: '老张货运', logisticsNo: 'A1', time: new Date(2026, 2, 1, 8).getTime() });
+  store.changeForm({ expressName: '老张货运', logisticsNo: 'A1 ', time: new Date(2026, 2, 1, 8).getTime() });
   await store.save('R1');
   expect(sent[0]!.body).toEqual({ code: '', company: '老张货运', no: 'A1', createTime: '2026-03-01 08:00:00' });
   expect(told).toEqual(['添加成功', 'back']);

@@ -36,7 +36,9 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
   }
 
   async save(rid: Id): Promise<void> {
-    const { expressName: company, expressCode: code, logisticsNo: no, time } = this.state().form;
+    const { expressName: company, expressCode: code, logisticsNo, time } = this.state().form;
+    // Nobody sees a blank that was copied along.
+    const no = logisticsNo.trim();
     if (!FormRegexUtil(company, '物流公司', { required: true }) || !FormRegexUtil(no, '物流单号', { required: true })) return;
     if (!ValidConst.logisticsNo.test(no)) return msg.emit('app:tip', '请输入正确的物流单号！');
     const isSaved = await this.send(returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid));

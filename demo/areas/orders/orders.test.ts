@@ -117,9 +117,9 @@ test('an order goes from the purchase list to its last refund, after which stock
 test('what goes back piece by piece comes to what was paid, to the cent, and money alone goes back once', async () => {
   const { shop, customer, ask } = open();
   const [book, back] = [orders.of(shop), returns.of(shop)];
-  const order = rewrite(shop, customer, { age: 9, goods: [['铝合金模板 月租', 3]], steps: ['pay', 'ship', 'receive'] });
+  const order = rewrite(shop, customer, { age: 9, goods: [['铝合金模板 月租', 3]], points: 100, steps: ['pay', 'ship', 'receive'] });
   spread(order.tradeItems, 100);
-  const giveBack = (withGoods: boolean, of = order): number => {
+  const giveBack = (withGoods: boolean, of = order): (number | undefined)[] => {
     const returnItems = back.returnable(of).tradeItems.map((line) => ({ ...line, num: 1 }));
     const totalPrice = withGoods ? refundShare(back.picked(of, returnItems)).price : of.tradePrice.totalPrice!;
     const about = { tid: of.id, returnReason: { 1: 0 }, returnWay: { 0: 0 }, description: '质量问题' };
@@ -130,9 +130,9 @@ test('what goes back piece by piece comes to what was paid, to the cent, and mon
       back.receive(one);
     }
     back.refund(one);
-    return one.returnPrice.actualReturnPrice!;
+    return [one.returnPrice.actualReturnPrice, one.returnPoints.actualPoints];
   };
-  expect([giveBack(true), giveBack(true), giveBack(true)]).toEqual([33.33, 33.34, 33.33]);
+  expect([giveBack(true), giveBack(true), giveBack(true)]).toEqual([[33.33, 33], [33.34, 33], [33.33, 34]]);
 
   const half = book.of(customer).find(({ tradeState }) => tradeState.flowState === 'DELIVERED_PART' && tradeState.payState === 'PAID')!;
   giveBack(false, half);

@@ -12,7 +12,7 @@ import type {
   ReturnOrderVO,
   SnapshotLine,
 } from '../../../api/returns/records';
-import { giftsToReturn, refundShare, returnableLines } from '../../../api/returns/rules';
+import { giftsToReturn, returnableLines } from '../../../api/returns/rules';
 import { money } from '../../catalog/articles';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -127,12 +127,18 @@ class ReturnBook {
     });
   }
 
-  /** What is due for lines that go back. Rounded over all returns of the order, or cents would get lost between them. */
+  /** What is due for lines that go back: their share with all that went before them, or cents would get lost in between. */
   worth(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): { price: number; points: number } {
-    const share = refundShare(this.picked(order, wanted));
-    const gone = this.returnable(order).tradeItems.reduce((sum, { splitPrice = 0, canReturnNum = 0, num }) => sum + splitPrice * (1 - canReturnNum / num), 0);
-    const paid = this.goodsReturns(order).reduce((sum, { returnPrice }) => sum + (returnPrice.totalPrice ?? 0), 0);
-    return { ...share, price: money(gone + share.price - paid) };
+    const now = this.picked(order, wanted);
+    const shareOf = (field: 'splitPrice' | 'points'): number =>
+      this.returnable(order).tradeItems.reduce((total, line) => {
+        const back = line.num - (line.canReturnNum ?? 0) + sum([now], line.skuId);
+        return total + ((line[field] ?? 0) * back) / line.num;
+      }, 0);
+    const before = this.goodsReturns(order);
+    const paid = before.reduce((total, { returnPrice }) => total + (returnPrice.totalPrice ?? 0), 0);
+    const given = before.reduce((total, { returnPoints }) => total + (returnPoints.applyPoints ?? 0), 0);
+    return { price: money(shareOf('splitPrice') - paid), points: Math.floor(money(shareOf('points'))) - given };
   }
 
   /** Gifts that the order no longer earns without these goods. */
