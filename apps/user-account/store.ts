@@ -33,6 +33,7 @@ export class UserAccountStore extends Store<UserAccountActor> {
       send: () => this.send(accounts.deleteCustomerAccount_.ask(id)),
       tip: '删除成功',
       reload: () => this.init(),
+      isAlwaysReloaded: true,
     });
   }
 }

@@ -85,6 +85,7 @@ export class UserEmailStore extends Store<UserEmailActor> {
       send: () => this.send(customerDeliveryAddressBaseController.deleteCustomerEmailByCustomerEmailId_.ask(id)),
       tip: '删除成功',
       reload: () => this.init(),
+      isAlwaysReloaded: true,
     });
   }
 }

@@ -13,14 +13,15 @@ const answer = (place: number) =>
 test.each([
   ['does nothing unless the user agrees', 0, {}, false, []],
   ['stops at a refusal', 1, null, false, ['sent']],
+  ['reloads after a refusal where that is wanted', 1, null, false, ['sent', 'loaded'], true],
   ['tells of the success and reloads', 1, {}, true, ['sent', '删除成功', 'loaded']],
-])('%s', async (_, place, granted, done, expected) => {
+])('%s', async (_, place, granted, done, expected, isAlwaysReloaded = false) => {
   steps.length = 0;
   answer(place);
   const send = () => {
     steps.push('sent');
     return Promise.resolve(granted);
   };
-  expect(await sendIfSure({ text: '确定删除？', send, tip: '删除成功', reload: () => steps.push('loaded') })).toBe(done);
+  expect(await sendIfSure({ text: '确定删除？', send, tip: '删除成功', reload: () => steps.push('loaded'), isAlwaysReloaded })).toBe(done);
   expect(steps).toEqual(expected);
 });

@@ -16,15 +16,18 @@ interface Errand extends Question {
   tip?: string;
   /** Brings the page up to date then. */
   reload?: () => unknown;
+  /** After a refusal too: what can't be done may have been done already. */
+  isAlwaysReloaded?: boolean;
 }
 
 /**
  * Asks the user, sends, tells the outcome and reloads. Answers at the very end, whether it was done: a button that hands
  * the promise on takes no second press until then.
  */
-export async function sendIfSure({ send, tip, reload, ...question }: Errand): Promise<boolean> {
-  if (!(await isSure(question)) || !(await send())) return false;
-  if (tip) msg.emit('app:tip', tip);
-  await reload?.();
-  return true;
+export async function sendIfSure({ send, tip, reload, isAlwaysReloaded, ...question }: Errand): Promise<boolean> {
+  if (!(await isSure(question))) return false;
+  const isDone = !!(await send());
+  if (isDone && tip) msg.emit('app:tip', tip);
+  if (isDone || isAlwaysReloaded) await reload?.();
+  return isDone;
 }
