@@ -18,6 +18,18 @@ config.transformer.getTransformOptions = (entryPoints, options, ...rest) => {
   return getTransformOptions(entryPoints, options, ...rest);
 };
 
+// Two modules of the browser's components bring many others along that the first page has no use for.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const asks = (module) => context.originModulePath.endsWith(module);
+  // The navigation wants one component, and names them all.
+  if (name === 'react-native-web/dist/index' && asks('/stack/lib/module/views/InteractionManager.js')) {
+    return context.resolveRequest(context, require.resolve('./platform/interactions.web.ts'), platform);
+  }
+  // Lists that move are made by whoever needs one: `Animated.createAnimatedComponent(FlatList)`.
+  if (/Animated(Flat|Section)List$/.test(name) && asks('/react-native-web/dist/vendor/react-native/Animated/Animated.js')) return { type: 'empty' };
+  return context.resolveRequest(context, name, platform);
+};
+
 /** Stands between a copied module's path and the script it was copied for. */
 const COPY = '\0';
 

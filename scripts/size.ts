@@ -7,7 +7,7 @@ import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'nod
 import { join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-const LIMIT = 1.2;
+const LIMIT = 1.1;
 /** The page that a visitor sees first; its script is loaded on demand, but always. */
 const HOME = '/apps/main/index.tsx';
 

@@ -65,7 +65,7 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
 }
 
 // Takes native scroll events too; its own type turns every field of a row into an animated one.
-const AnimatedList = Animated.FlatList as unknown as typeof FlatList;
+const AnimatedList = Animated.createAnimatedComponent(FlatList) as unknown as typeof FlatList;
 
 const nothing = {};
 const none: readonly never[] = [];
