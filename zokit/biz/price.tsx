@@ -54,7 +54,7 @@ export const SplitPrice = memo(({ price, buyPoint }: SplitPriceProps) => {
   const [whole, decimals] = isAmount ? toFixed2(price).split('.') : [NEGOTIABLE];
   const hasMoney = !buyPoint || Number(price) > 0;
   return (
-    <Text allowFontScaling={false} numberOfLines={1} style={styles.small}>
+    <Text allowFontScaling={false} numberOfLines={buyPoint ? 2 : 1} style={styles.small}>
       {buyPoint ? <Text style={styles.large}>{buyPoint}</Text> : null}
       {buyPoint ? (hasMoney ? '积分 +' : '积分 ') : null}
       {hasMoney && isAmount ? '￥' : null}

@@ -77,7 +77,7 @@ interface SumProps {
 }
 
 export const BarSum = ({ label, children, note }: SumProps) => (
-  <View>
+  <View style={{ flexShrink: 1 }}>
     <View style={styles.sum}>
       <Text allowFontScaling={false} style={styles.sumLabel}>
         {label}
@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
   second: { backgroundColor: theme.color.mainLight },
   text: { paddingHorizontal: theme.space.sm, fontSize: theme.font.lg, lineHeight: 20, fontWeight: '600' },
   smallText: { paddingHorizontal: 0, fontSize: theme.font.md },
-  sum: { flexDirection: 'row', alignItems: 'baseline' },
+  // A long sum goes below its label rather than behind the button.
+  sum: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
   wait: {
     overflow: 'hidden',
     borderRadius: theme.touch / 2,
