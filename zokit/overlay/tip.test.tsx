@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { AccessibilityInfo, Text } from 'react-native';
 
 import { msg } from '../../core/msg';
 import { Overlay } from './overlay';
@@ -33,9 +33,11 @@ it('shows a tip over an open dialog, once, and goes on showing it when the dialo
       </Overlay>
     </>
   );
+  const read = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockClear();
   render(<Page open />);
   tip('加入成功');
   expect(shown()).toBe(1);
+  expect(read.mock.calls).toEqual([['加入成功']]);
   pass(1000);
   screen.rerender(<Page open={false} />);
   pass(500);

@@ -3,6 +3,7 @@ import { Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } 
 
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
+import { announce } from '../../platform/announce';
 import { Mark } from '../basic/mark';
 import { useTopSpace } from '../page/safe-area';
 
@@ -113,7 +114,9 @@ export const TipLayer = () => {
   useEffect(() => {
     const onTip = (text: string, icon?: TipIcon) => {
       // Some refusals come without a message; an empty box tells nobody anything.
-      if (text && layers.at(-1) === setTip) show({ text, icon, end: Date.now() + TIME });
+      if (!text || layers.at(-1) !== setTip) return;
+      show({ text, icon, end: Date.now() + TIME });
+      announce(text);
     };
     layers.at(-1)?.(undefined);
     layers.push(setTip);
