@@ -1,7 +1,9 @@
+import type { InitialState } from '@react-navigation/native';
+
 /** Where somebody was, as far as the navigation tells. */
 export interface Place {
   customerId: string;
-  state: object | undefined;
+  state: InitialState | undefined;
 }
 
 /** A phone starts the client at its first page. */

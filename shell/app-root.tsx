@@ -4,7 +4,7 @@ import { NavigationContainer, type InitialState } from '@react-navigation/native
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 
-import { readVisitRule } from '../core/access';
+import { readVisitRule, unAuthRoutes } from '../core/access';
 import { cache } from '../core/cache';
 import { globals } from '../core/globals';
 import { isWeb } from '../core/layout';
@@ -39,6 +39,13 @@ async function checkLogin(): Promise<boolean> {
   return true;
 }
 
+/** Where the customer was when a browser loaded the client anew. Steps of a registration need what is gone by then. */
+function placeBefore(): InitialState | undefined {
+  const { customerId, state } = lastPlace() ?? {};
+  const top = state?.routes.at(-1)?.name ?? '';
+  return customerId === globals.customerId && (top === 'Login' || !(top in unAuthRoutes)) ? state : undefined;
+}
+
 /** Fetches scripts before anybody asks for them, one by one so that nothing has to queue behind them. */
 async function fetchAhead(scripts: readonly (() => Promise<unknown>)[]): Promise<void> {
   if (!isWeb || __DEV__) return;
@@ -69,8 +76,8 @@ export const AppRoot = () => {
     if (await checkLogin()) {
       const isOpen = !!globals.token || !globals.needLogin;
       if (isOpen) await home;
-      const last = lastPlace();
-      if (isOpen && last?.customerId === globals.customerId) setStart(last.state as InitialState);
+      const before = placeBefore();
+      if (isOpen) setStart(before);
       setPhase('initialised');
       setTimeout(hideSplash, 20);
       // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.

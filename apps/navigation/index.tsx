@@ -45,6 +45,8 @@ const common: BottomTabNavigationOptions = {
   tabBarActiveTintColor: theme.color.info,
   tabBarInactiveTintColor: '#2c2c2c',
   tabBarLabelPosition: 'below-icon',
+  // The bar doesn't grow.
+  tabBarAllowFontScaling: false,
   tabBarLabelStyle: { fontSize: isIOS ? 14 : 10, marginBottom: 4 },
 };
 

@@ -274,6 +274,9 @@ const styles = StyleSheet.create({
   count: { fontSize: theme.font.md, textAlign: 'center', color: theme.color.text, fontVariant: ['tabular-nums'] },
   inline: {
     width: 56,
+    // As high as the phone's letters are large.
+    height: undefined,
+    minHeight: 28,
     marginHorizontal: 6,
     paddingVertical: 0,
     outlineStyle: 'solid', outlineWidth: 0,
