@@ -39,6 +39,8 @@ export class SpellGroupDetailStore extends GoodsPageStore<SpellGroupGrouponActor
   }
 
   private showGroups({ grouponDetails, grouponInstanceList }: GrouponGoodsViewByIdResponse): void {
+    // The chooser lapses with the state that it was opened for.
+    if (grouponDetails?.grouponDetailOptStatus !== this.state().grouponDetails.grouponDetailOptStatus) this.changeRetailSaleVisible(false);
     this.set({ grouponDetails: grouponDetails ?? {}, grouponInsts: grouponInstanceList ?? [] });
   }
 

@@ -82,10 +82,11 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
       run.whenOnTop(() => replaceWith('GoodsEmpty'));
       return new Promise(() => {});
     }
+    // An open chooser lapses with the state that it was opened for. Until then other data would wipe what was chosen there.
+    const staysOpen = state().goods.specModal && grouponDetailOptStatus === state().activity.grouponDetailOptStatus;
     run.init({
       activity: { grouponNo: String(grouponNo), activityInfo: grouponActivity, grouponDetailOptStatus },
-      // Other data would wipe what the buyer has chosen in the open chooser.
-      goods: state().goods.specModal ? undefined : { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext },
+      goods: staysOpen ? undefined : { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext, specModal: false },
       otherGroup: { grouponInstanceList, customerVOList },
     });
     return true;

@@ -50,16 +50,26 @@ test.each([
   expect(told).toEqual(tip ? [tip] : []);
 });
 
-test('who is refused in the chooser sees the group as it is now, and keeps the count chosen', async () => {
-  let isFull = false;
-  open({ [load]: () => groupOf(isFull ? full : join), [check]: () => (isFull ? { code: 'K-050401', message: '该团已满员' } : {}) });
+test('who is refused in the chooser sees the group as it is now, and keeps the count chosen while that is of use', async () => {
+  let [status, alreadyGrouponNum, refusal] = [join as number, 7, ''];
+  const group = () => {
+    const { context } = groupOf(status);
+    Object.assign(context.grouponDetails.grouponActivity, { alreadyGrouponNum });
+    return { context };
+  };
+  open({ [load]: group, [check]: () => (refusal ? { code: 'K-050401', message: refusal } : {}) });
   fireEvent.press(await screen.findByText('我要参团'));
   fireEvent.press(await screen.findByLabelText('增加'));
-  isFull = true;
+  [alreadyGrouponNum, refusal] = [8, '库存不足'];
+  fireEvent.press(screen.getByText(/3人拼/));
+  await screen.findByText('8人已拼团');
+  expect(screen.getByText('已选2')).toBeTruthy();
+
+  [status, refusal] = [full, '该团已满员'];
   fireEvent.press(screen.getByText(/3人拼/));
   await screen.findByText('来晚一步，已成功组团!');
-  expect(screen.getByText('已选2')).toBeTruthy();
-  expect(told).toEqual(['该团已满员']);
+  await waitFor(() => expect(screen.queryByText('已选2')).toBeNull());
+  expect(told).toEqual(['库存不足', '该团已满员']);
 });
 
 test('a group whose goods is gone makes way, one that does not load can be asked for again', async () => {
