@@ -36,7 +36,7 @@ const moves: string[] = [];
 msg.on('app:tip', (text) => tips.push(text));
 msg.on('router: goToNext', ({ routeName }) => moves.push(routeName));
 
-async function apply(amount: string, { code = 'c', drawn = 0, answer = {} as object | Error } = {}) {
+async function apply(amount: string, { code = 'c', drawn = 0, answer = {} as object | Error, hasMovedOn = false } = {}) {
   tips.length = moves.length = 0;
   mockLogin.mockResolvedValue(code ? { code } : {});
   const sent = fakeBackEnd({
@@ -49,6 +49,7 @@ async function apply(amount: string, { code = 'c', drawn = 0, answer = {} as obj
   });
   const store = new BalanceCashFormStore();
   store.set({ amount, pwdModalVisible: true });
+  if (hasMovedOn) Object.assign(store, { ifOnTop: () => undefined });
   await store.apply('secret1');
   return { sent: sent.filter(({ to }) => to === ADD).length, isAsking: store.state().pwdModalVisible, amount: store.state().amount };
 }
@@ -57,6 +58,8 @@ test('an application that was taken leaves nothing behind that could be sent aga
   const context = { customerDrawCashVO: { drawCashId: '7', drawCashSum: 20 } };
   expect(await apply('20', { answer: { context } })).toEqual({ sent: 1, isAsking: false, amount: '' });
   expect([tips, moves]).toEqual([[], ['BalanceCashSuccess']]);
+  await apply('20', { answer: { context }, hasMovedOn: true });
+  expect([tips, moves]).toEqual([['提现申请成功'], []]);
 });
 
 test('nobody knows what became of one without an answer: the records tell', async () => {

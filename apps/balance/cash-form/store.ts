@@ -104,7 +104,7 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
       this.ifOnTop(() => goTo('BalanceCashRecord'));
       return;
     }
-    const { drawCashId, drawCashNo, drawCashSum: sum } = answer.context.customerDrawCashVO;
-    this.ifOnTop(() => goTo('BalanceCashSuccess', { drawCashId, drawCashNo, drawCashSum: sum }));
+    const { drawCashId = '', drawCashNo, drawCashSum: sum = 0 } = answer.context?.customerDrawCashVO ?? {};
+    if (!this.ifOnTop(() => (goTo('BalanceCashSuccess', { drawCashId, drawCashNo, drawCashSum: sum }), true))) tip('提现申请成功');
   }
 }
