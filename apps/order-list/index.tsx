@@ -4,6 +4,7 @@ import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { useClockAhead } from '../../zokit/basic/clock-ahead';
+import { useRenewAtEnd } from '../../zokit/basic/renew-at-end';
 import { ZoListView } from '../../zokit/list/list-view';
 import { ListFilters } from '../../zokit/orders/list-filters';
 import { useBackToMine } from '../../zokit/page/back-to-mine';
@@ -24,19 +25,17 @@ const tabs = [
 
 interface Extra extends Pick<OrderListStore, 'runAction'> {
   clockAhead?: number;
-  renew: () => void;
+  onTimeOut: () => void;
 }
 
-const renderRow = (order: TradeVO, { clockAhead, runAction, renew }: Extra) => (
-  <OrderListItem order={order} clockAhead={clockAhead} runAction={runAction} onTimeOut={renew} />
-);
+const renderRow = (order: TradeVO, extra: Extra) => <OrderListItem order={order} {...extra} />;
 
 const Orders = Relax(
-  ({ relaxProps: { form, initToRefresh, ...operations } }) => (
+  ({ relaxProps: { form, initToRefresh, runAction, renew } }) => (
     <ZoListView<TradeVO, unknown, Extra>
       url={tradeBaseController.page.path}
       params={form}
-      extraData={{ ...operations, clockAhead: useClockAhead() }}
+      extraData={{ runAction, clockAhead: useClockAhead(), onTimeOut: useRenewAtEnd(renew) }}
       toRefresh={initToRefresh}
       isFreshOnReturn
       renderRow={renderRow}

@@ -17,7 +17,7 @@ import { GoodsSpecRow } from '../../zokit/goods-detail/spec-row';
 import { GoodsStoreCard } from '../../zokit/goods-detail/store-card';
 import { GoodsTitle } from '../../zokit/goods-detail/title';
 import { OpenGroups } from '../../zokit/groupon/open-groups';
-import { useRenewAtEnd } from '../../zokit/groupon/renew-at-end';
+import { useRenewAtEnd } from '../../zokit/basic/renew-at-end';
 import { GroupRules } from '../../zokit/groupon/rules-strip';
 import { WaitingGroups } from '../../zokit/groupon/waiting-groups';
 import { SpellGroupBottomBar } from './components/bottom-bar';

@@ -8,7 +8,7 @@ import type { PageParams } from '../../../core/pages';
 import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { GroupGoodsList } from '../../../zokit/groupon/goods-list';
 import { OpenGroups } from '../../../zokit/groupon/open-groups';
-import { useRenewAtEnd } from '../../../zokit/groupon/renew-at-end';
+import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
 import { GroupRules } from '../../../zokit/groupon/rules-strip';
 import { WaitingGroups } from '../../../zokit/groupon/waiting-groups';
 import { Page } from '../../../zokit/page/page';

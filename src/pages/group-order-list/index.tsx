@@ -12,7 +12,7 @@ import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { ZOGrouponFooter } from '../../../zokit/biz/footers';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { SplitPrice } from '../../../zokit/biz/price';
-import { useRenewAtEnd } from '../../../zokit/groupon/renew-at-end';
+import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { OrderCard } from '../../../zokit/orders/order-card';
 import { PopupAdModal } from '../../../zokit/overlay/popup-ad';

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 
 import { useShown } from '../../core/page';
 
-/** Right at the end the shop may still count a group as running. */
+/** Right at the end the shop may still see it as it was before. */
 const PAUSE = 2000;
 
 /**
