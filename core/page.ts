@@ -68,12 +68,16 @@ export function useInit(run: () => unknown): Opening {
   }, [begin]);
   const hasFailed = phase === 'failed';
   useNewCustomer((hadNone) => hadNone && !hasFailed && void begin());
-  // What the end of a login has kept from the page comes with the next one.
+  useNextLogin(() => hasFailed && void retry());
+  return { phase, retry };
+}
+
+/** For what the end of a login has kept from the page on top: it comes with the next one. */
+export function useNextLogin(run: () => unknown): void {
   const page = useContext(NavigationContext);
   useMsg('customer:changed', () => {
-    if (hasFailed && globals.customerId && (page?.isFocused() ?? true)) void retry();
+    if (globals.customerId && (page?.isFocused() ?? true)) run();
   });
-  return { phase, retry };
 }
 
 /**

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { DistributionSettingSimVO, DistributionSimSettingResponse } from '../../api/distribution/records';
 import { screenWidth, theme } from '../../core/layout';
 import { dealNotLogin } from '../../core/login-state';
+import { useNextLogin } from '../../core/page';
 import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
 import { LoadFailed } from '../page/load-failed';
@@ -22,6 +23,7 @@ interface Props {
 
 /** Leads from the centres to what the programme offers; without its setting, to another try. */
 export const ProgrammeBanner = ({ programme, onRetry, label, bannerOf }: Props) => {
+  useNextLogin(() => programme === null && onRetry());
   if (programme === null) return <LoadFailed isLine onRetry={onRetry} />;
   const setting = programme?.distributionSettingSimVO;
   const banner = setting && bannerOf(setting);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { useNextLogin } from '../../core/page';
 import { Late } from './late';
 import { LoadFailed } from './load-failed';
 import { Loading } from './loading';
@@ -16,6 +17,7 @@ interface Props<T> {
 
 /** A part of a page that comes by itself, and that the rest does without. */
 export function LatePart<T>({ value, onRetry, height, children }: Props<T>): ReactNode {
+  useNextLogin(() => value === null && onRetry());
   if (value !== undefined && value !== null) return children(value);
   return (
     <View style={{ minHeight: height, justifyContent: 'center' }}>

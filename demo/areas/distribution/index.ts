@@ -50,8 +50,8 @@ const paths: Paths = {
   'GET /distribute/queryOpenFlag': anyone(({ shop }): boolean => shop.switches.distribution),
   'GET /distribute/check/loginIsDistributor': anyone(({ shop, customer }): boolean => !!customer && isDistributor(shop, customer)),
   'GET /distribute/check/status': anyone(({ shop, customer }): boolean => !!customer && isDistributor(shop, customer)),
-  'GET /distribute/distributor-info': anyone(({ shop, customer }): DistributionCustomerByCustomerIdResponse => ({
-    distributionCustomerVO: customer && recordOf(shop, customer),
+  'GET /distribute/distributor-info': buyer(({ shop, customer }): DistributionCustomerByCustomerIdResponse => ({
+    distributionCustomerVO: recordOf(shop, customer),
   })),
   'GET /distribute/setting-invitor': anyone(settingAndInviter),
   'POST /distribute/setting': anyone(settingAndInviter),

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
 import { globals } from '../../../core/globals';
+import { msg } from '../../../core/msg';
 import { monthsBefore } from './actions';
 import SalesPerform from '.';
 
@@ -53,4 +54,10 @@ test('figures only stand under the range that they were asked for', async () => 
     { distributionId: 'D', dateCycleEnum: '1', month: null, year: null },
     { distributionId: 'D', dateCycleEnum: '2', month, year },
   ]);
+
+  // What a login that had ended kept from the page comes with the next one.
+  answers.push(() => figures(9));
+  globals.customerId = 'C';
+  await act(async () => msg.emit('customer:changed'));
+  await screen.findByText('￥9.00');
 });
