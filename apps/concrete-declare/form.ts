@@ -1,5 +1,6 @@
 import type { Id } from '../../api/client';
 import { pourType, type DeclareBase, type DeclareOrderRequest, type DeclareOrderVO } from '../../api/declarations/records';
+import { isDeclarationOpen } from '../../api/declarations/rules';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
@@ -140,6 +141,11 @@ export function requestOf({ declaration, lines }: DeclareForm, isFixed: boolean)
   };
 }
 
-/** Whether a declaration is what was sent. */
+/** Whether a declaration is what was just sent: not a cancelled one, nor the same volume of other concrete. */
 export const isAbout = (one: DeclareOrderVO, sent: DeclareOrderRequest): boolean =>
-  one.position === sent.position && Number(one.skuNum) === Number(sent.skuNum) && sameId(one.skuNo, sent.skuNo) && formatDate(one.deliveryTime) === sent.deliveryTime;
+  isDeclarationOpen(one) &&
+  one.skuName === sent.skuName &&
+  one.position === sent.position &&
+  Number(one.skuNum) === Number(sent.skuNum) &&
+  sameId(one.skuNo, sent.skuNo) &&
+  formatDate(one.deliveryTime) === sent.deliveryTime;

@@ -114,14 +114,16 @@ test('goods chosen for another order are forgotten', async () => {
   expect([store.state().form, await storage.getItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD)]).toEqual([undefined, null]);
 });
 
-test.each<[string, object | undefined, string[], boolean]>([
+test.each<[string, object | undefined, string[], boolean, object?]>([
   ['is refused', { code: 'K-1', message: '产能已满' }, ['产能已满'], true],
   ['is accepted, and the answer lost', undefined, ['网络错误'], false],
-])('a declaration %s', async (_, answer, tips, isStillThere) => {
+  ['is lost, beside as much of other concrete', undefined, ['网络错误'], true, { skuName: 'C30' }],
+  ['is lost, after the same was cancelled', undefined, ['网络错误'], true, { status: 8 }],
+])('a declaration %s', async (_, answer, tips, isStillThere, others = {}) => {
   const { store, given } = await open();
   await store.toAddAnotherPage(known);
   const { deliveryTime } = store.state().form!.declaration;
-  Object.assign(given, { [ADD]: answer, [PAGE]: { context: { declareOrderVOList: [{ ...known, deliveryTime: `${deliveryTime}:00` }] } } });
+  Object.assign(given, { [ADD]: answer, [PAGE]: { context: { declareOrderVOList: [{ ...known, deliveryTime: `${deliveryTime}:00`, ...others }] } } });
   await store.submit();
   expect([heard, !!store.state().form]).toEqual([tips, isStillThere]);
 });
