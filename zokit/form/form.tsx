@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   },
   // A browser would let a long value squeeze it.
   label: { flexShrink: 0, fontSize: theme.font.md, color: theme.color.text },
-  value: { flex: 1, fontSize: theme.font.md, textAlign: 'right' },
+  value: { flex: 1, paddingVertical: theme.space.sm, fontSize: theme.font.md, textAlign: 'right' },
   right: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: theme.space.md },
   field: {
     flex: 1,
