@@ -21,7 +21,7 @@ const figures = (totalSaleAmount: number) => ({ context: { dataList: [{ targetDa
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 
 test('figures only stand under the range that they were asked for', async () => {
-  globals.token = 'T';
+  Object.assign(globals, { token: 'T', customerId: 'C' });
   let answerLate = () => {};
   const answers: (() => object | Promise<object>)[] = [
     () => figures(7),
@@ -57,7 +57,6 @@ test('figures only stand under the range that they were asked for', async () => 
 
   // What a login that had ended kept from the page comes with the next one.
   answers.push(() => figures(9));
-  globals.customerId = 'C';
   await act(async () => msg.emit('customer:changed'));
   await screen.findByText('￥9.00');
 });
