@@ -1,3 +1,4 @@
+import { sameId } from '../../api/ids';
 import type { RequirementOrder } from '../../api/orders/projects';
 import { requireController } from '../../api/plans/operations';
 import { msg } from '../../core/msg';
@@ -17,8 +18,16 @@ export class DemandPlanDetailStore extends Store<never> {
   }
 
   async customerReceive({ requireId, oid }: RequirementOrder): Promise<void> {
-    if (!(await this.send(requireController.receive.ask({ tid: oid, requireId })))) return;
+    const isGranted = await this.send(requireController.receive.ask({ tid: oid, requireId }));
+    if (!isGranted && !(await this.isReceived(requireId, oid))) return;
     msg.emit('app:tip', '收货成功');
     this.ifOnTop(() => goTo('OrderDetail', { oId: oid }));
+  }
+
+  /** An answer that was lost may have been a yes, after which every other one is a no. */
+  private async isReceived(requireId: string, oid: string): Promise<boolean> {
+    const answer = await this.send(requireController.findByOrder.ask(oid), { isOptional: true });
+    const found = answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));
+    return found?.requireStatus === 'TODO_EVALUATE' || found?.requireStatus === 'COMPLETED';
   }
 }

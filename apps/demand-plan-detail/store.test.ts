@@ -1,0 +1,22 @@
+import type { RequireStatus } from '../../api/orders/projects';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { msg } from '../../core/msg';
+import { DemandPlanDetailStore } from './store';
+
+let heard: string[] = [];
+msg.on('app:tip', (text) => heard.push(text));
+msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
+beforeEach(() => (heard = []));
+
+test.each<[string, RequireStatus, string[]]>([
+  ['has come through', 'TODO_EVALUATE', ['网络超时', '收货成功', 'OrderDetail']],
+  ['has not', 'DELIVERED', ['网络超时']],
+])('a receipt whose answer is lost %s', async (_, requireStatus, outcome) => {
+  const delivered = { requireId: 'Y1', oid: 'O1', requireStatus: 'DELIVERED' } as const;
+  fakeBackEnd({
+    'POST /trade/customerReceive': { code: 'S-000002', message: '网络超时' },
+    'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...delivered, requireStatus }] } } },
+  });
+  await new DemandPlanDetailStore().customerReceive(delivered);
+  expect(heard).toEqual(outcome);
+});
