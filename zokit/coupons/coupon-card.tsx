@@ -36,7 +36,7 @@ export const CouponCard = ({ coupon, kind, place, scope, validity, mark, isOff, 
     <View role="article" style={[styles.card, isOnWhite && { backgroundColor: theme.color.page }]}>
       <Gradient colors={ground} style={styles.value}>
         <Text allowFontScaling={false} numberOfLines={1} style={styles.amount}>
-          ¥<Text style={{ fontSize: amount.length > 4 ? 17 : 26 }}>{amount}</Text>
+          ¥<Text style={{ fontSize: amount.length > 7 ? 13 : amount.length > 4 ? 17 : 26 }}>{amount}</Text>
         </Text>
         <Text allowFontScaling={false} numberOfLines={1} style={styles.threshold}>
           {thresholdText(coupon)}

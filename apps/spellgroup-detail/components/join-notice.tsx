@@ -43,9 +43,10 @@ export const SpellGroupJoinNotice = Relax(({ relaxProps: { grouponDetails, group
   return (
     <Touch reach={6} onPress={look} style={[styles.notice, { top }]}>
       <Icon name="volume-medium-outline" size={16} color={theme.color.danger} />
-      <Text numberOfLines={1} style={styles.text}>
-        {memberName(grouponInst.customerName)}邀请你来参团
+      <Text numberOfLines={1} style={[styles.text, { flexShrink: 1 }]}>
+        {memberName(grouponInst.customerName)}
       </Text>
+      <Text style={[styles.text, { flexShrink: 0 }]}>邀请你来参团</Text>
     </Touch>
   );
 }, relaxed<SpellGroupDetailStore>()({ grouponDetails: 'grouponDetails', grouponInst: 'grouponInst', getGrouponLatestInstanceByActivityId: noop }));
@@ -65,5 +66,5 @@ const styles = StyleSheet.create({
     borderColor: theme.color.danger,
     backgroundColor: theme.color.card,
   },
-  text: { flexShrink: 1, fontSize: theme.font.sm, color: theme.color.danger },
+  text: { fontSize: theme.font.sm, color: theme.color.danger },
 });
