@@ -14,6 +14,12 @@ test.each([
   expect(tailSums(order, { couponPageInfo, pointConfig: config, totalPoint: 30000, showPoint: true, integralInput })).toEqual(sums);
 });
 
+test('who no longer holds enough points to use any uses none', () => {
+  const pointConfig = { ...config, overPointsAvailable: 500 };
+  const usedOf = (totalPoint: number) => tailSums(order, { couponPageInfo: null, pointConfig, totalPoint, showPoint: true, integralInput: '300' }).usePoint;
+  expect([usedOf(500), usedOf(400)]).toEqual([300, 0]);
+});
+
 test.each([
   ['2027-01-02 08:00:00', '2027-01-03 08:00:00', 'soon'],
   ['2027-01-01 08:00:00', '2027-01-03 08:00:00', 'open'],

@@ -37,7 +37,10 @@ export function tailSums({ tradePrice }: Partial<TradeVO>, choice: TailChoice): 
   const chosen = choice.couponPageInfo?.couponTotalPrice;
   const couponTotal = chosen ? Math.min(chosen, rest) : 0;
   const payable = sub(rest, couponTotal);
-  const maxPoint = maxUsablePoints({ payable, freight: 0, held: choice.totalPoint }, choice.pointConfig?.maxDeductionRate);
+  const { maxDeductionRate, overPointsAvailable = 0 } = choice.pointConfig ?? {};
+  // Whoever has spent points elsewhere meanwhile may hold too few by now.
+  const held = choice.totalPoint < overPointsAvailable ? 0 : choice.totalPoint;
+  const maxPoint = maxUsablePoints({ payable, freight: 0, held }, maxDeductionRate);
   const typed = choice.showPoint && /^\d+$/.test(choice.integralInput) ? Number(choice.integralInput) : 0;
   const usePoint = Math.min(typed, maxPoint);
   return { couponTotal, maxPoint, usePoint, totalPrice: sub(payable, pointsMoney(usePoint)) };
