@@ -66,6 +66,6 @@ test('a distributor fills and sorts the own shop, and shares it and its goods', 
   forbid(owner, '违规推广');
   await button(page, '编辑').click();
   await drag(page, before[2]!, before[1]!);
-  await expect(page.getByText('您还不是分销员，无法管理小店')).toBeVisible();
+  await expect(page.getByText('您的小店已被禁用')).toBeVisible();
   await expect(page.getByRole('listitem').first()).toContainText(before[2]!);
 });
