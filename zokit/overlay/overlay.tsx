@@ -70,6 +70,7 @@ export const Overlay = ({ visible, label, place = 'bottom', onClose, maskCloses 
         <Animated.View
           style={[
             styles.content,
+            place === 'center' && styles.whole,
             {
               opacity: place === 'center' ? progress : 1,
               transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [from, 0] }) }],
@@ -96,4 +97,6 @@ const styles = StyleSheet.create({
     overflow: isWeb ? ('clip' as 'hidden') : undefined,
   },
   content: { width: '100%', maxWidth: isWeb ? screenWidth : undefined, pointerEvents: 'box-none' },
+  // A phone on its side has a low browser window, and the buttons are at the edges.
+  whole: isWeb ? { maxHeight: '100%', overflow: 'auto' as 'scroll' } : {},
 });

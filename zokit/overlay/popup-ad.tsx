@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.mask,
   },
   coming: { opacity: 0, pointerEvents: 'none' },
-  picture: { width: '90%', height: 350 },
+  // A low window must have room for the way out.
+  picture: { width: '90%', height: 350, flexShrink: 1 },
   close: { width: theme.touch, height: theme.touch, alignItems: 'center', justifyContent: 'center' },
 });
