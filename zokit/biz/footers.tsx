@@ -81,7 +81,8 @@ const integralTabs: readonly Tab[] = [
 
 /** Tabs of the member pages. The points mall is only there while the shop gives points. */
 export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
-  const [hasPoints, setHasPoints] = useState(false);
+  // Whoever is in the mall finds it marked from the start.
+  const [hasPoints, setHasPoints] = useState(currTab === mall.label);
   useEffect(() => {
     systemPointsConfigController.query.ask().then(
       ({ code, context }) => setHasPoints(code === config.SUCCESS_CODE && context?.status === 1),
