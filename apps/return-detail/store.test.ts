@@ -28,3 +28,14 @@ test.each<[string, object | undefined, unknown[]]>([
   await store.init('R1');
   expect([store.state().detail, told]).toEqual([voided, []]);
 });
+
+test('a return that was cancelled does not come back with an older answer', async () => {
+  const late = new Promise((resolve) => setTimeout(resolve, 20)).then(() => ({ context: { ...voided, returnFlowState: 'INIT' } }));
+  const store = new ReturnDetailStore();
+  fakeBackEnd({ 'POST /return/R1': () => late });
+  const first = store.init('R1');
+  fakeBackEnd({ 'POST /return/R1': { context: voided } });
+  await store.init('R1');
+  await first;
+  expect(store.state().detail).toEqual(voided);
+});

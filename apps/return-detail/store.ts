@@ -20,14 +20,19 @@ class ReturnDetailActor extends Actor<DetailState> {
 }
 
 export class ReturnDetailStore extends Store<ReturnDetailActor> {
+  private loads = 0;
+
   bindActor() {
     return [new ReturnDetailActor()];
   }
 
   /** Also brings the page up to date. A return that can't be shown makes way for the list. */
   async init(rid: Id = ''): Promise<boolean> {
+    const load = ++this.loads;
     const isShown = !!this.state().detail.id;
     const answer = await this.ask(returnOrderBaseController.findByIdPost.ask(rid), { codes: 'all', isOptional: isShown });
+    // From before what the buyer has done meanwhile.
+    if (load !== this.loads && this.state().detail.id) return true;
     const detail = answer?.context;
     if (detail) {
       this.set({ detail });
