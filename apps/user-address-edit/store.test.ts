@@ -48,6 +48,15 @@ test('a new address that was refused can be saved again', async () => {
   });
 });
 
+test('a new address that is stored though its answer was lost is not sent again', async () => {
+  fakeBackEnd({ 'GET /customer/addressList': { context: [{ deliveryAddressId: 'a3', consigneeName: '周 建国', consigneeNumber: '13800000001', deliveryAddress: '滨河路 1 号' }] } });
+  const store = new AddressEditStore();
+  store.onChange(filled);
+  store.getArea(region);
+  await store.saveAddress();
+  expect(told).toEqual(['网络错误', '保存成功！', 'back']);
+});
+
 test('a changed address goes back whole; one that is not there is no new one', async () => {
   const record = { ...filled, deliveryAddressId: 'a1', customerId: 'c1', provinceId: 110000, isDefaltAddress: 1, updateTime: '2026-03-01 08:00:00' };
   const sent = fakeBackEnd({ 'GET /customer/address/a1': { context: record }, 'GET /customer/address/a2': {}, 'PUT /customer/addressInfo': {} });

@@ -1,8 +1,9 @@
 import type { Id } from '../../api/client';
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
-import type { AddressRequest } from '../../api/customers/records';
+import type { AddressRequest, CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { regionOf } from '../../api/customers/rules';
-import { msg } from '../../core/msg';
+import { config } from '../../core/config';
+import { msg, tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
@@ -53,12 +54,23 @@ export class AddressEditStore extends Store<AddressEditActor> {
       deliveryAddress: typed.deliveryAddress.trim(),
     };
     if (!isComplete(address)) return;
-    const answer = await this.send((address.deliveryAddressId ? addresses.updateAddress : addresses.saveAddress).ask(address));
-    if (!answer) return;
-    msg.emit('app:tip', '保存成功！');
-    if (answer.context) await addressSaved(answer.context);
+    const isKnown = !!address.deliveryAddressId;
+    const answer = await this.send((isKnown ? addresses.updateAddress : addresses.saveAddress).ask(address), { codes: 'all' });
+    if (answer && answer.code !== config.SUCCESS_CODE) return tip(answer.message);
+    const saved = answer || isKnown ? answer?.context : await this.findStored(address);
+    if (!answer && !saved) return;
+    tip('保存成功！');
+    if (saved) await addressSaved(saved);
     msg.emit('address-list:refresh');
     this.ifOnTop(goBack);
+  }
+
+  /** Where only the answer was lost, another try would store the address twice. */
+  private async findStored({ consigneeName, consigneeNumber, deliveryAddress }: AddressRequest): Promise<CustomerDeliveryAddressResponse | undefined> {
+    const stored = await this.read(addresses.findAddressList.ask(), { isOptional: true });
+    return stored?.find(
+      (one) => one.consigneeName === consigneeName && one.consigneeNumber === consigneeNumber && one.deliveryAddress === deliveryAddress,
+    );
   }
 }
 

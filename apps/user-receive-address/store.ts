@@ -18,9 +18,9 @@ export class AddressListStore extends Store<AddressListActor> {
   }
 
   async init(): Promise<boolean> {
-    const addressList = await this.read(addresses.findAddressList.ask());
-    if (addressList) this.set({ addressList });
-    return !!addressList;
+    const answer = await this.ask(addresses.findAddressList.ask());
+    if (answer) this.set({ addressList: answer.context ?? [] });
+    return !!answer;
   }
 
   async setDefault(deliveryAddressId: string): Promise<void> {
