@@ -122,18 +122,16 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     const isOpen = before.tradeConfirmItems.length > 0;
     // At once: the buyer may order before the answers are there.
     if (isOpen) await this.takeDrafts(before);
-    const around = Promise.all([
-      this.getPayOptions(),
-      this.initDefaultAddress(),
-      loadRegions().catch(() => undefined),
-    ]);
+    const address = this.initDefaultAddress();
+    const around = Promise.all([address, this.getPayOptions(), loadRegions().catch(() => undefined)]);
     void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
     if (turn !== this.loads) return this.opening;
     // What the freight depends on besides.
     const choices: unknown[] = [];
-    this.around = around.then(() => Promise.all(choices)).then(() => this.calcFreight());
+    const freight = address.then(() => Promise.all(choices)).then(() => this.calcFreight());
+    this.around = Promise.all([around, freight]);
     if (!answer) return false;
     const purchase = answer.context;
     if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) {
