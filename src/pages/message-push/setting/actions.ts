@@ -1,6 +1,6 @@
 import { umengConfigController } from '../../../../api/messages/operations';
 import type { PushSwitches } from '../../../../api/messages/records';
-import { msg } from '../../../../core/msg';
+import { tip } from '../../../../core/msg';
 import { part, reducerPage } from '../../../../core/reducer-page';
 
 interface PushSettingState {
@@ -33,7 +33,9 @@ export const { page, usePage, useActions } = settingPage.actions((run) => ({
   /** Moves at once, and back again if the shop refuses. */
   async change(name: keyof PushSwitches, isOn: boolean): Promise<void> {
     run.flip({ [name]: isOn ? 1 : 0 });
-    if (await run.wait(run.send(umengConfigController.modifyConfig.ask({ [name]: isOn ? 1 : 0 })))) msg.emit('app:tip', '操作成功');
-    else run.flip({ [name]: isOn ? 0 : 1 });
+    if (await run.wait(run.send(umengConfigController.modifyConfig.ask({ [name]: isOn ? 1 : 0 })))) return tip('操作成功');
+    // Only the answer may have been lost.
+    const stored = await run.read(umengConfigController.getConfigDetail.ask(), { isOptional: true });
+    run.flip({ [name]: stored?.pushCustomerEnableVO?.[name] ?? (isOn ? 0 : 1) });
   },
 }));
