@@ -70,11 +70,11 @@ const faults: Desk = {
     <datalist id="paths">${Object.keys(pathsOf('paths')).map((path) => html`<option>${path}</option>`)}</datalist>`,
   actions: {
     lay: (shop, { path = '', outcome = '', code, message, times, delay }) => {
-      // As the list offers them: "POST /login/verification/:phone".
-      const [, method, start] = /^(?:([A-Z]+) )?([^:]*)/.exec(path.trim())!;
+      // As the list offers them, "POST /login/verification/:phone", or as a browser shows them, "/bff/login".
+      const [, method, start] = /^(?:([A-Z]+) )?(?:\/bff)?\/*([^:]*)/.exec(path.trim())!;
       if (!start) return;
       shop.faults.push({
-        path: start,
+        path: `/${start}`,
         method,
         times: Number(times) || 1,
         delay: Number(delay) * 1000 || undefined,
