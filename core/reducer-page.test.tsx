@@ -8,6 +8,8 @@ import { part, reducerPage } from './reducer-page';
 interface GoodsState {
   readonly isReady: boolean;
   readonly name: string;
+  /** Of whoever is logged in. */
+  readonly owner?: string;
   readonly filter: { readonly brands: readonly string[] };
 }
 
@@ -76,9 +78,9 @@ beforeEach(() => Object.assign(draws, { name: 0, count: 0 }));
 
 it('keeps each part under its own key and hands every command to all parts', () => {
   const run = groupPage.getActionProxy((commands) => commands)(applicationStore.dispatch);
-  run.init({ goods: { name: 'a' } });
+  run.init({ goods: { name: 'a', owner: '林晓梅' } });
   run.bump();
-  expect(getReducerData('groupTrialGoods')).toEqual({ isReady: true, name: 'a!', filter: { brands: [] } });
+  expect(getReducerData('groupTrialGoods')).toEqual({ isReady: true, name: 'a!', owner: '林晓梅', filter: { brands: [] } });
   expect(getReducerData('groupTrialNotice')).toEqual({ isReady: true, count: 1 });
   run.commonChange([
     { paths: 'goods.filter.brands', value: ['x'] },

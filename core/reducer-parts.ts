@@ -61,7 +61,11 @@ export function reducerOf(page: string, key: string, { initial, recipes }: Part<
       if ('isReady' in state) state.isReady = true;
       assign(state, fields?.[key]);
     },
-    clean: (state) => assign(state, initial),
+    clean: (state) => {
+      // Fields without a first value too: they may belong to another customer.
+      for (const field of Object.keys(state)) delete (state as Record<string, unknown>)[field];
+      assign(state, initial);
+    },
     commonChange: (state, request: ChangeRequest) => commonChange(state, { ...request, key }),
   };
   const all: Readonly<Record<string, Recipe<object>>> = { ...usual, ...recipes };
