@@ -11,11 +11,12 @@ jest.mock('../../platform/wechat', () => ({ authorise: () => mockAuthorise() }))
 test.each<[string, unknown, object, string[], boolean]>([
   ['links', authorisation, {}, ['您已绑定成功'], true],
   ['is refused', authorisation, { code: 'K-1', message: '该微信已绑定其他账号' }, ['该微信已绑定其他账号'], false],
+  ['links though no answer came', authorisation, { status: 502, message: '网络错误' }, ['网络错误'], true],
   ['is never sent', 'left', {}, [], false],
 ])('a WeChat authorisation %s', async (_, outcome, answer, told, wxFlag) => {
   tips.length = 0;
   mockAuthorise.mockResolvedValue(outcome);
-  const sent = fakeBackEnd({ 'POST /third/login/wechat/bind': answer });
+  const sent = fakeBackEnd({ 'POST /third/login/wechat/bind': answer, 'GET /third/login/linked-account-flags': { context: { wxFlag } } });
   const store = new LinkedAccountStore();
   await store.wxBind();
   expect([tips, store.state().wxFlag]).toEqual([told, wxFlag]);

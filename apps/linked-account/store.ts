@@ -1,6 +1,7 @@
 import { thirdLoginController, wechatLoginController } from '../../api/login/operations';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
+import type { AskOptions } from '../../core/visit';
 import { thirdLogin } from '../../zokit/share/share';
 import { wechatProof } from '../../zokit/login-modal/requests';
 import { Confirm } from '../../zokit/overlay/dialog';
@@ -16,8 +17,8 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
     return [new LinkedAccountActor()];
   }
 
-  async init(): Promise<boolean> {
-    const flags = await this.read(thirdLoginController.queryLinkedAccountFlags.ask());
+  async init(options?: AskOptions): Promise<boolean> {
+    const flags = await this.read(thirdLoginController.queryLinkedAccountFlags.ask(), options);
     if (flags) this.set({ wxFlag: flags.wxFlag === true });
     return !!flags;
   }
@@ -25,7 +26,7 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
   async wxBind(): Promise<void> {
     const authorisation = await this.wait(thirdLogin.wxLogin());
     if (!authorisation) return;
-    if (!(await this.send(wechatLoginController.weChatBindUc.ask({ ...wechatProof(authorisation), type: 'app' })))) return;
+    if (!(await this.send(wechatLoginController.weChatBindUc.ask({ ...wechatProof(authorisation), type: 'app' })))) return this.catchUp();
     msg.emit('app:tip', '您已绑定成功');
     this.set({ wxFlag: true });
   }
@@ -41,8 +42,13 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
   }
 
   private async unbind(): Promise<void> {
-    if (!(await this.send(thirdLoginController.removeBind_.ask('WECHAT')))) return;
+    if (!(await this.send(thirdLoginController.removeBind_.ask('WECHAT')))) return this.catchUp();
     this.set({ wxFlag: false });
     msg.emit('app:tip', '解除绑定成功');
+  }
+
+  /** After a refusal: only the answer may have been lost. */
+  private async catchUp(): Promise<void> {
+    await this.init({ isOptional: true });
   }
 }
