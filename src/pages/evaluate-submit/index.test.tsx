@@ -2,13 +2,17 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
+import { globals } from '../../../core/globals';
 import { msg } from '../../../core/msg';
 import EvaluateSubmit from '.';
 
 let heard: unknown[] = [];
 msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: replace', (target) => heard.push(target));
-beforeEach(() => (heard = []));
+beforeEach(() => {
+  heard = [];
+  globals.token = 'T';
+});
 
 const LINE = 'POST /goodsEvaluate/getGoodsAndStore';
 const ADD = 'POST /goodsEvaluate/add';
