@@ -84,7 +84,7 @@ const paths: Paths = {
   }),
   /** Answers the proof that the change of the number asks for. */
   'POST /customer/oldMobileCode': buyer<VerifyMobile>(({ shop, customer, body }): string => {
-    shop.sms.spend(customer.account, 'old number', body.verifyCode);
+    shop.sms.check(customer.account, 'old number', body.verifyCode);
     return shop.customers.numberProofs.issue(customer.customerId);
   }),
   'POST /customer/newCustomerVerified/:phone': buyer(({ shop, params }) => {
