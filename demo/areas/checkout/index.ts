@@ -60,8 +60,9 @@ const paths: Paths = {
     openTail.set(customer, {});
     return confirmation(customer, purchase, priced(shop, customer, purchase, true));
   }),
-  'POST /trade/getFreight': buyer<FreightRequest[]>(({ body }): { deliveryPrice: number }[] =>
-    (Array.isArray(body) ? body : []).map(({ supplier, consignee, tradePrice, deliverWay }) => {
+  'POST /trade/getFreight': buyer<(FreightRequest | null)[]>(({ body }): { deliveryPrice: number }[] =>
+    (Array.isArray(body) ? body : []).map((part) => {
+      const { supplier, consignee, tradePrice, deliverWay }: Partial<FreightRequest> = part ?? {};
       const store = stores.find((one) => one.id === Number(supplier?.storeId));
       return { deliveryPrice: store ? freight(store, consignee ?? {}, Number(tradePrice?.totalPrice), deliverWay) : 0 };
     }),
