@@ -13,6 +13,7 @@ import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
+import { isStored } from '../../zokit/checkout/drafts';
 
 /** State of a payment whose slip the seller has yet to confirm. */
 const AWAITING = 2;
@@ -53,13 +54,8 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
 
   async chooseAccount(): Promise<void> {
     const { time: _, ...draft } = this.state().form;
-    try {
-      await storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft);
-    } catch {
-      // The account page would have no slip to put an account on.
-      return tip('操作失败，请重试');
-    }
-    this.ifOnTop(() => goTo('SellerAccount'));
+    const writing = storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft);
+    if (await isStored(writing)) this.ifOnTop(() => goTo('SellerAccount'));
   }
 
   /** What was typed when the client was closed on the account page. Of another order's slip nothing counts. */

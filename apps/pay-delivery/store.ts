@@ -6,7 +6,7 @@ import { payBaseController } from '../../api/payment/operations';
 import { isPaymentOpen } from '../../api/payment/rules';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { drafts } from '../../zokit/checkout/drafts';
+import { drafts, isStored } from '../../zokit/checkout/drafts';
 
 interface PayDeliveryState {
   /** See `payType`; -1: none chosen. */
@@ -59,9 +59,8 @@ export class PayDeliveryStore extends Store<PayDeliveryActor> {
 
   async save(): Promise<void> {
     const { payType, delivers, deliver } = this.state();
-    await drafts.payment.write({ payType });
     // Without the store's ways nothing has been chosen.
-    if (delivers) await drafts.delivery.write({ deliver });
-    this.ifOnTop(goBack);
+    const writing = Promise.all([drafts.payment.write({ payType }), delivers && drafts.delivery.write({ deliver })]);
+    if (await isStored(writing)) this.ifOnTop(goBack);
   }
 }

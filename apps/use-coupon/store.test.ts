@@ -83,3 +83,9 @@ test('only a checked choice is handed back', async () => {
   again.init({ coupons: [], couponPageInfo: await drafts.coupons.read(), storeIds: [] });
   expect(again.state()).toEqual(store.state());
 });
+
+test('a choice that the phone could not keep is not handed back', async () => {
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('no room left'));
+  await open().store.onSubmit();
+  expect(heard).toEqual(['操作失败，请重试']);
+});

@@ -3,7 +3,7 @@ import type { ChoosableCoupon, CouponCodeVO, CouponPageInfo } from '../../api/co
 import { goBack, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
-import { drafts } from '../../zokit/checkout/drafts';
+import { drafts, isStored } from '../../zokit/checkout/drafts';
 import { chosenIds, groupCoupons, isUsable, toggled, withoutUnreached } from './choice';
 
 /** All of it is handed back, and comes again with the next visit for the same order. */
@@ -77,10 +77,6 @@ export class UseCouponStore extends Store<UseCouponActor> {
   async onSubmit(): Promise<void> {
     if (!(await this.isChecked())) this.check();
     if (!(await this.isChecked())) return;
-    this.ifOnTop(() => {
-      // Storage takes its requests in turn: the page below reads after this.
-      drafts.coupons.write(this.state()).catch(() => undefined);
-      goBack();
-    });
+    if (await isStored(drafts.coupons.write(this.state()))) this.ifOnTop(goBack);
   }
 }

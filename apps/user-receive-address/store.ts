@@ -4,6 +4,7 @@ import { msg } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { isStored } from '../../zokit/checkout/drafts';
 import { isSure } from '../../zokit/overlay/sure';
 
 class AddressListActor extends Actor<{ addressList: readonly CustomerDeliveryAddressResponse[] }> {
@@ -41,6 +42,7 @@ export class AddressListStore extends Store<AddressListActor> {
 
   /** Hands the address to the page that waits for one. */
   async choose(address: CustomerDeliveryAddressResponse): Promise<void> {
-    if (await pickAddress(address)) this.ifOnTop(goBack);
+    const picking = pickAddress(address);
+    if ((await isStored(picking)) && (await picking)) this.ifOnTop(goBack);
   }
 }

@@ -62,14 +62,19 @@ export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, pa
   ]);
 }
 
-/** Opens a sub-page with the drafts it works on. Without them it would work on nothing: then the buyer stays, and is told. */
+/** Whether what one page leaves for another has been written. Otherwise the buyer is told, and better stays. */
+export const isStored = (writing: Promise<unknown>): Promise<boolean> =>
+  writing.then(
+    () => true,
+    () => {
+      tip('操作失败，请重试');
+      return false;
+    },
+  );
+
+/** Opens a sub-page with the drafts it works on. */
 export async function openWithDrafts(page: Pick<VisitCalls, 'ifOnTop'>, owner: DraftOwner, saved: Saved, open: () => void): Promise<void> {
-  try {
-    await saveDrafts(owner, saved);
-  } catch {
-    return tip('操作失败，请重试');
-  }
-  page.ifOnTop(open);
+  if (await isStored(saveDrafts(owner, saved))) page.ifOnTop(open);
 }
 
 /**

@@ -11,7 +11,7 @@ import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { Alert } from '../overlay/dialog';
 import { lacksInvoiceAddress } from './commit-request';
-import { drafts } from './drafts';
+import { drafts, isStored } from './drafts';
 import { DETAIL_PROJECT, newStoreChoice, type Address, type InvoiceChoice, type OrderDraft, type StoreChoice } from './records';
 
 interface InvoiceState {
@@ -103,7 +103,7 @@ export class InvoiceStore extends Store<InvoiceActor> {
     const draft = await this.merged();
     if (!draft) return;
     const comeFrom = `${defaultAddr ? 'invoiceAddress_' : 'firstDefaultInvoiceAddr_'}${choice.storeId}` as const;
-    await drafts.invoice.write({ ...draft, comeFrom });
+    if (!(await isStored(drafts.invoice.write({ ...draft, comeFrom })))) return;
     this.ifOnTop(() => goTo(defaultAddr ? 'UserReceiveAddress' : 'UserAddressEdit'));
   }
 
@@ -116,8 +116,7 @@ export class InvoiceStore extends Store<InvoiceActor> {
     if (this.lacksAddress(choice)) return msg.emit('app:tip', '请选择单独的发票收货地址');
     if (!isComplete(choice.invoice)) return;
     const draft = await this.merged();
-    if (draft) await drafts.order.write(draft);
-    this.ifOnTop(goBack);
+    if (!draft || (await isStored(drafts.order.write(draft)))) this.ifOnTop(goBack);
   }
 }
 
