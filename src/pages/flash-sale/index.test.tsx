@@ -1,17 +1,38 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
 import FlashSale from '.';
 
+const [running, next] = ['20:00', '22:00'].map((activityTime) => ({ activityDate: '2024-06-01', activityTime }));
+const scenes = [{ ...running!, status: '抢购中' }, { ...next!, status: '即将开始' }];
+const goods = (goodsInfoName: string) => ({
+  context: { flashSaleGoodsVOPage: { content: [{ id: goodsInfoName, stock: 9, salesVolume: 1, price: 5, goodsInfo: { goodsInfoId: 's', goodsInfoName } }] } },
+});
+
+const LIST = 'POST /flashsale/goodsList';
+const answers: Parameters<typeof fakeBackEnd>[0] = {
+  'GET /flashsale/sceneList': { context: { flashSaleActivityVOList: scenes, recentDate: running!.activityDate, recentTime: running!.activityTime } },
+  'GET /flashsale/cateList': {},
+  [LIST]: goods('水泥'),
+};
+
 test('the sale does not wait for its categories', async () => {
-  const never = () => new Promise<object>(() => {});
-  const scene = { activityDate: '2024-06-01', activityTime: '20:00' };
-  fakeBackEnd({
-    'GET /flashsale/sceneList': { context: { flashSaleActivityVOList: [{ ...scene, status: '抢购中' }], recentDate: scene.activityDate, recentTime: scene.activityTime } },
-    'GET /flashsale/cateList': never,
-    'POST /flashsale/goodsList': { context: { flashSaleGoodsVOPage: { content: [{ id: 1, stock: 9, salesVolume: 1, price: 5, goodsInfo: { goodsInfoId: 's', goodsInfoName: '水泥' } }] } } },
-  });
+  fakeBackEnd({ ...answers, 'GET /flashsale/cateList': () => new Promise<object>(() => {}) });
   render(<FlashSale />);
   await screen.findByText('水泥');
+});
+
+test('goods stand under the state of their own scene until those of another one are there', async () => {
+  let answer = (_: object): void => undefined;
+  const now = { ...answers };
+  fakeBackEnd(now);
+  render(<FlashSale />);
+  await screen.findByText('去抢购');
+  now[LIST] = () => new Promise<object>((resolve) => (answer = resolve));
+  fireEvent.press(screen.getByText('22:00'));
+  await waitFor(() => expect(screen.getByRole('tab', { name: /22:00/, selected: true })).toBeTruthy());
   expect(screen.getByText('去抢购')).toBeTruthy();
+  answer(goods('砂'));
+  await screen.findByText('砂');
+  await waitFor(() => expect(screen.queryByText('去抢购')).toBeNull());
 });

@@ -1,7 +1,8 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { flashSaleController } from '../../../api/marketing/operations';
-import type { FlashSaleGoodsVO } from '../../../api/marketing/records';
+import type { FlashSaleActivityVO, FlashSaleGoodsVO } from '../../../api/marketing/records';
 import { presentScene } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { useShownAgain } from '../../../core/page';
@@ -33,9 +34,14 @@ const Head = () => {
   );
 };
 
+const nameOf = ({ activityDate, activityTime }: Pick<FlashSaleActivityVO, 'activityDate' | 'activityTime'>) => `${activityDate} ${activityTime}`;
+
 const Scenes = () => {
   const { sceneList, activityDate, activityTime, cateId } = usePage(({ main }) => main);
   const { changeActivity } = useActions();
+  const chosen = nameOf({ activityDate, activityTime });
+  // The scene of the goods in sight: they stay until those of another one are there.
+  const [shown, setShown] = useState(chosen);
   const place = presentScene({ flashSaleActivityVOList: [...sceneList], recentDate: activityDate, recentTime: activityTime });
   return (
     <ZoListView<FlashSaleGoodsVO, unknown, { status: string }>
@@ -44,7 +50,8 @@ const Scenes = () => {
       isPagination={false}
       isFreshOnReturn
       dataPropsName="context.flashSaleGoodsVOPage.content"
-      extraData={{ status: sceneList[place]?.status ?? '' }}
+      extraData={{ status: sceneList.find((scene) => nameOf(scene) === shown)?.status ?? '' }}
+      onRenewed={() => setShown(chosen)}
       renderRow={renderRow}
       renderHeader={() => (
         <>
