@@ -87,7 +87,7 @@ const Coupon = ({ coupon }: { coupon: GrantedCoupon }) => (
       <Text numberOfLines={1} style={styles.rule}>
         {thresholdText(coupon)}
       </Text>
-      <Text numberOfLines={1} style={styles.validity}>
+      <Text numberOfLines={2} style={styles.validity}>
         {grantedValidityText(coupon)}
       </Text>
     </View>
@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
   terms: {
     flex: 1,
     gap: theme.space.xs,
+    paddingVertical: theme.space.xs,
     paddingHorizontal: theme.space.md,
     borderLeftWidth: 1,
     borderStyle: 'dashed',

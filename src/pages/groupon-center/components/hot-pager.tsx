@@ -19,7 +19,7 @@ const HotGoods = ({ goods }: { goods: GrouponCenterVO }) => {
   return (
     <Touch onPress={() => goTo('SpellGroupDetail', { skuId })} style={styles.goods}>
       <ZOImage src={goodsImg} width={WIDTH} height={WIDTH} resizeMode="cover" style={styles.picture} />
-      <Text numberOfLines={3} style={styles.name}>
+      <Text allowFontScaling={false} numberOfLines={3} style={styles.name}>
         {goodsName}
       </Text>
       <SplitPrice price={addZero(grouponPrice)} />
