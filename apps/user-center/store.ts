@@ -47,7 +47,9 @@ export class UserCenterStore extends Store<UserCenterActor> {
     if (answer) this.set({ logisticsList: answer.context?.logisticsList ?? [] });
   }
 
-  private async loadOrderTrade(): Promise<void> {
+  /** Also on the way back from an order, about which something may have been done. */
+  async loadOrderTrade(): Promise<void> {
+    if (!globals.token) return;
     const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
     if (orderTrade) this.set({ orderTrade });
   }
