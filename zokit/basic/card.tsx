@@ -30,7 +30,8 @@ export const CardHead = ({ tag, title, state, isOver, onPress }: CardHeadProps) 
   <View style={styles.head}>
     {tag}
     <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} reach={8} onPress={onPress} style={styles.title}>
-      <Text numberOfLines={1} style={styles.titleText}>
+      {/* Numbers differ at their end. */}
+      <Text numberOfLines={2} style={styles.titleText}>
         {title}
       </Text>
       {onPress ? <Icon name="chevron-forward" size={14} color={theme.color.textThird} /> : null}
