@@ -44,13 +44,14 @@ export class SignStore extends Store<SignActor> {
   }
 
   async init(): Promise<boolean> {
-    this.day = formatDay();
+    const day = formatDay();
     void this.loadDays();
     const [info, rules, growth] = await Promise.all([
       this.read(customerSignRecordController.getCustomerInfo.ask()),
       this.read(systemPointsConfigController.query.ask(), quietly),
       this.read(systemGrowthValueConfigController.isGrowthValueOpen.ask(), quietly),
     ]);
+    if (info) this.day = day;
     this.set({ info: info ?? this.state().info, pointsIsOpen: arePointsOn(rules), growthValueIsOpen: !!growth?.open });
     return !!info;
   }
