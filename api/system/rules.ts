@@ -7,7 +7,7 @@ export const mayPostponeUpgrade = ({ forceUpdateFlag }: AppUpgradeGetResponse): 
 export const upgradeInfo = (latest: AppUpgradeGetResponse): AppUpgradeGetResponse & { oldVersion: string; dotShow: boolean } => ({
   ...latest,
   oldVersion: config.CURRENT_VERSION,
-  dotShow: latest.latestVersion !== config.CURRENT_VERSION,
+  dotShow: !!latest.latestVersion && latest.latestVersion !== config.CURRENT_VERSION,
 });
 
 /** The accounts that the app offers; none when the service is off. */

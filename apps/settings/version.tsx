@@ -35,7 +35,9 @@ export default function Version() {
         </View>
         {dotShow ? (
           <View style={styles.latest}>
-            <LongButton text="立即更新" onClick={() => address && openLink(address)} boxStyle={styles.button} btnStyle={{ borderRadius: theme.radius.round }} />
+            {address ? (
+              <LongButton text="立即更新" onClick={() => openLink(address)} boxStyle={styles.button} btnStyle={{ borderRadius: theme.radius.round }} />
+            ) : null}
             <Text style={styles.caption}>最新版本号{latestVersion}</Text>
           </View>
         ) : null}
