@@ -84,6 +84,21 @@ test.each([
   expect([heard, !!store.state().form]).toEqual([[answer.message], stays]);
 });
 
+test('who asks for more than is left sees how much that is by now', async () => {
+  const { store, given } = await open();
+  await store.changeView();
+  store.checkOne(0, true);
+  store.onChangeNum(0, '6');
+  store.setDemandDate(new Date(2027, 0, 5, 9));
+  const { tradeVO } = order(waiting).context;
+  Object.assign(given, {
+    'POST /trade/createRequireItem': { code: 'K-060020', message: '商品1最多还可要货2吨' },
+    'GET /trade/require/O1': { context: { tradeVO: { ...tradeVO, tradeItems: [item('1', 2), item('2', 8)] } } },
+  });
+  await store.changeView();
+  expect(store.state().form).toMatchObject({ limits: [2, 8], lines: [{ num: '6', check: true }, {}] });
+});
+
 test('a call-off is not made twice, however long the line is dead', async () => {
   const { store, given, bodies } = await open();
   await store.changeView();

@@ -63,6 +63,8 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
     const isAccepted = isThere() || !!(await send());
     await this.init(oid);
     if (isAccepted || isThere()) this.set({ form: undefined, requireId: undefined });
+    // Somebody else may have called off some of it meanwhile.
+    else if (!requireId) this.set({ form: { ...this.state().form!, limits: newForm(this.state().order).limits } });
   }
 
   toEditPage(callOff: RequirementOrder): void {
