@@ -16,7 +16,7 @@ const draft = <T>(key: string) => ({
 
 /**
  * What an order's confirmation and its sub-pages hand each other. Only the page on top reads and writes: a confirmation
- * through `saveDrafts`, `readDrafts` and `clearDrafts`, a sub-page the records that it is about.
+ * through `openWithDrafts`, `readDrafts` and `clearDrafts`, a sub-page the records that it is about.
  */
 export const drafts = {
   order: draft<OrderDraft>(cache.ORDER_CONFIRM),
