@@ -92,6 +92,16 @@ test('a SKU is never ordered under the sale of another', async () => {
   ]);
 });
 
+test('a sale that comes without its terms for the SKU is one all the same', async () => {
+  const { appointmentSaleGood: _, ...told } = appointment('a', true);
+  const { store, orders } = await open({
+    'GET /appointmentsale/a/isInProgress': { context: { appointmentSaleVO: told } },
+    'POST /trade/immediate-buy': {},
+  });
+  await store.didConfirm(a!);
+  expect(orders()).toMatchObject([{ body: { tradeItemRequests: [{ appointmentSaleId: 'for a' }] } }]);
+});
+
 test('a flash sale is rushed for, also from the chooser', async () => {
   const flash = { id: 7, goodsInfoId: 'a', stock: 9, minNum: 1 };
   const { store, answers, orders } = await open({

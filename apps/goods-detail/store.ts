@@ -4,7 +4,7 @@ import type { AppStateStatus } from 'react-native';
 import type { Id } from '../../api/client';
 import { evaluateController } from '../../api/evaluations/operations';
 import { goodsBaseController } from '../../api/goods/operations';
-import type { GoodsInfo } from '../../api/goods/records';
+import type { AppointmentSaleVO, BookingSaleVO, GoodsInfo } from '../../api/goods/records';
 import { appointmentState } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import {
@@ -49,6 +49,15 @@ const refusals: Readonly<Record<string, string | undefined>> = {
   'K-180001': '您没有预约购买资格',
   'K-140007': '抢购业务繁忙，稍后再试',
 };
+
+type Told<S> = Partial<S> | null | undefined;
+
+/** The sales that a SKU's own record or request tells of, if any. They may come without their terms for the SKU. */
+const reservationFor = (goodsInfoId: Id, sale: Told<AppointmentSaleVO>) =>
+  sale?.id ? ({ appointmentSaleGood: { goodsInfoId }, ...sale } as AppointmentSaleVO) : null;
+
+const bookingFor = (goodsInfoId: Id, sale: Told<BookingSaleVO>) =>
+  sale?.id ? ({ bookingSaleGoods: { goodsInfoId }, ...sale } as BookingSaleVO) : null;
 
 export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   bindActor() {
@@ -98,8 +107,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     // Sales of another SKU must not show for a moment, let alone be ordered under.
     this.set({
       pointsGoods: spuContext.pointsGoodsList?.find((offer) => sameId(offer.goodsInfoId, goodsInfoId)) ?? null,
-      appointmentSaleVO: sku.appointmentSaleVO ?? null,
-      bookingSaleVO: sku.bookingSaleVO ?? null,
+      appointmentSaleVO: reservationFor(goodsInfoId, sku.appointmentSaleVO),
+      bookingSaleVO: bookingFor(goodsInfoId, sku.bookingSaleVO),
       subscriptionFlag: false,
     });
     void this.searchSuitGoods(goodsInfoId);
@@ -116,9 +125,9 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   async queryPreBuyTime(skuId: Id): Promise<void> {
     const answer = await this.ask(appointmentSaleController.isInProgress.ask(skuId), optional);
     if (!answer) return;
-    const { appointmentSaleVO } = answer.context ?? {};
-    this.setFor(skuId, { appointmentSaleVO: appointmentSaleVO?.id ? appointmentSaleVO : null });
-    if (appointmentSaleVO?.id) await this.isSubscriptionFlag(skuId);
+    const appointmentSaleVO = reservationFor(skuId, answer.context?.appointmentSaleVO);
+    this.setFor(skuId, { appointmentSaleVO });
+    if (appointmentSaleVO) await this.isSubscriptionFlag(skuId);
   }
 
   private async isSubscriptionFlag(skuId: Id): Promise<void> {
@@ -130,8 +139,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   private async queryPresaleisInProgress(skuId: Id): Promise<void> {
     const answer = await this.ask(bookingSaleController.isInProgress.ask(skuId), optional);
     if (!answer) return;
-    const { bookingSaleVO } = answer.context ?? {};
-    this.setFor(skuId, { bookingSaleVO: bookingSaleVO?.id ? bookingSaleVO : null });
+    this.setFor(skuId, { bookingSaleVO: bookingFor(skuId, answer.context?.bookingSaleVO) });
   }
 
   private async searchSuitGoods(skuId: Id): Promise<void> {
