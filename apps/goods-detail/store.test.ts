@@ -60,6 +60,7 @@ test('the goods shows though nothing else can be had', async () => {
 test.each([
   ['refused', { code: 'K-030001' }, [['GoodsEmpty']]],
   ['without a SKU', { context: { goods: { goodsId: 'g' }, goodsInfos: [] } }, [['GoodsEmpty']]],
+  ['with SKUs alone', { context: { goodsInfos: skus } }, [['GoodsEmpty']]],
   ['too late', { code: 'S-000002' }, []],
 ])('a goods that is answered %s', async (_, answer, expected) => {
   await open({ 'GET /goods/spu/a/2': answer });

@@ -34,7 +34,8 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
   protected async openGoods(request: Promise<ResponseEnvelope<GoodsSpuDetail>>, skuId: Id | undefined, pointsGoodsId?: Id): Promise<boolean> {
     const answer = await this.ask(request, { codes: 'all' });
     if (!answer) return false;
-    const shown = answer.code === config.SUCCESS_CODE && answer.context?.goodsInfos?.length ? showGoods(answer.context, skuId) : null;
+    const detail = answer.code === config.SUCCESS_CODE ? answer.context : null;
+    const shown = detail?.goods && detail.goodsInfos?.length ? showGoods(detail, skuId) : null;
     if (!shown) return this.leave(pointsGoodsId);
     this.transaction(() => {
       this.common.set(shown);

@@ -35,8 +35,8 @@ const GoodsEvaluationItem = ({ evaluation, iepInfo }: ItemProps) => (
     ) : null}
     {evaluation.evaluateImageList?.length ? (
       <View style={styles.pictures}>
-        {evaluation.evaluateImageList.slice(0, 4).map(({ imageId, artworkUrl }) => (
-          <ZOImage key={imageId} src={artworkUrl} width={PICTURE} height={PICTURE} resizeMode="cover" zoom alt="评价图片" style={styles.picture} />
+        {evaluation.evaluateImageList.slice(0, 4).map(({ artworkUrl }, place) => (
+          <ZOImage key={place} src={artworkUrl} width={PICTURE} height={PICTURE} resizeMode="cover" zoom alt="评价图片" style={styles.picture} />
         ))}
       </View>
     ) : null}
@@ -68,8 +68,8 @@ export const GoodsEvaluationSummary = Relax(({ relaxProps: { isShow, top3Evaluat
       )}
       {count && evaluations.length ? (
         <>
-          {evaluations.map((evaluation) => (
-            <GoodsEvaluationItem key={evaluation.evaluateId} evaluation={evaluation} iepInfo={iepInfo} />
+          {evaluations.map((evaluation, place) => (
+            <GoodsEvaluationItem key={place} evaluation={evaluation} iepInfo={iepInfo} />
           ))}
           <View style={styles.all}>
             <PillButton text="查看全部评价" onClick={openAll} />
