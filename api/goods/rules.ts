@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import type { Id } from '../client';
 import { sameId } from '../ids';
 import { supplierType } from '../orders/codes';
 import {
@@ -84,6 +85,12 @@ export interface ListSales {
   bookingSaleVOList?: readonly BookingSaleVO[];
 }
 
+/** The sales that a SKU is in. Whose a sale is that comes without its terms, nobody knows. */
+export const salesOfSku = (skuId: Id, { appointmentSaleVOList = [], bookingSaleVOList = [] }: ListSales) => ({
+  appointments: appointmentSaleVOList.filter((sale) => sameId(sale.appointmentSaleGood?.goodsInfoId, skuId)),
+  bookings: bookingSaleVOList.filter((sale) => sameId(sale.bookingSaleGoods?.goodsInfoId, skuId)),
+});
+
 export interface SkuOffer {
   price: ShownPrice;
   /** To be struck through beside the price. */
@@ -112,12 +119,7 @@ export function skuOffer(
   const forPoints = !!sku.buyPoint;
   const distributed = sku.distributionGoodsAudit === APPROVED;
   const enterprisePrice = enterprise && !forPoints && !distributed && !outOfStock && hasEnterprisePrice(sku);
-  const appointments = forPoints
-    ? []
-    : (sales.appointmentSaleVOList ?? []).filter((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, sku.goodsInfoId));
-  const bookings = forPoints
-    ? []
-    : (sales.bookingSaleVOList ?? []).filter((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, sku.goodsInfoId));
+  const { appointments, bookings } = salesOfSku(sku.goodsInfoId, forPoints ? {} : sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   const flashSale = onFlashSale(sku);
 

@@ -1,6 +1,6 @@
 import type { Id } from '../client';
 import { APPROVED, goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
-import { appointmentState, isOutOfStock, isPresale, NEGOTIABLE, type ListSales } from '../goods/rules';
+import { appointmentState, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
 import { sameId } from '../ids';
 import { marketingType, subType } from '../marketing/records';
 import type { MarketingProgress } from './records';
@@ -55,22 +55,17 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
   }
 }
 
-const ofSku = (skuId: Id, { appointmentSaleVOList = [], bookingSaleVOList = [] }: ListSales) => ({
-  appointments: appointmentSaleVOList.filter((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, skuId)),
-  bookings: bookingSaleVOList.filter((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, skuId)),
-});
-
 type Sku = Pick<GoodsInfo, 'goodsInfoId'>;
 
 /** The SKU is only sold to whoever has reserved it, and not now. Of several sales the first one counts. */
 export function isWaiting({ goodsInfoId }: Sku, sales: ListSales, now = Date.now()): boolean {
-  const [appointment] = ofSku(goodsInfoId, sales).appointments;
+  const [appointment] = salesOfSku(goodsInfoId, sales).appointments;
   return !!appointment && appointmentState(appointment, now) !== '抢购中';
 }
 
 /** The SKU can't be chosen for an order from the list now. */
 export function isLocked(sku: Sku, sales: ListSales, now = Date.now()): boolean {
-  const [booking] = ofSku(sku.goodsInfoId, sales).bookings;
+  const [booking] = salesOfSku(sku.goodsInfoId, sales).bookings;
   return (!!booking && isPresale(booking, now)) || isWaiting(sku, sales, now);
 }
 
@@ -108,7 +103,7 @@ interface PriceTerms {
 /** What a row of the purchase list shows: the price, and the states of the sales that the SKU is in. */
 export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isDistributing, hasEnterprisePrices }: PriceTerms, now = Date.now()) {
   const outOfStock = !isEdited && isOutOfStock(sku);
-  const { appointments, bookings } = ofSku(sku.goodsInfoId, sales);
+  const { appointments, bookings } = salesOfSku(sku.goodsInfoId, sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   let price = sku.salePrice;
   if (!sku.buyPoint && !(isDistributing && sku.distributionGoodsAudit === APPROVED)) {

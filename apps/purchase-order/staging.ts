@@ -1,5 +1,5 @@
 import { bookingType, goodsStatus } from '../../api/goods/records';
-import { isPresale } from '../../api/goods/rules';
+import { isPresale, salesOfSku } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import { marketingType, type MarketingVO } from '../../api/marketing/records';
 import type { PurchaseConfirmRequest, StagedItem } from '../../api/orders/requests';
@@ -33,15 +33,14 @@ function levelOf({ marketingId, marketingType: kind }: MarketingVO, { storeMarke
 
 /** What the back-end is told of the ticked lines, the promotions that they reach included. */
 export function stagedPurchase(list: ListState): Omit<PurchaseConfirmRequest, 'forceConfirm'> {
-  const { appointmentSaleVOList = [], bookingSaleVOList = [] } = list.sales;
   const ordered = orderedSkus(list.skus);
   // Goods that take a deposit now need an order of their own.
   const plain = ordered.filter(({ goodsInfoId }) => {
-    const booking = bookingSaleVOList.find((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, goodsInfoId));
+    const [booking] = salesOfSku(goodsInfoId, list.sales).bookings;
     return !booking || Number(booking.bookingType) !== bookingType.deposit || !isPresale(booking);
   });
   const tradeItems = (plain.length ? plain : ordered).map(({ goodsInfoId, buyCount = 0 }): StagedItem => {
-    const appointment = appointmentSaleVOList.find((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, goodsInfoId));
+    const [appointment] = salesOfSku(goodsInfoId, list.sales).appointments;
     const item = { skuId: goodsInfoId, num: buyCount };
     return appointment ? { ...item, isAppointmentSaleGoods: true, appointmentSaleId: appointment.id } : item;
   });

@@ -86,7 +86,7 @@ export class SearchStore extends Store<SearchActor> {
     if (!answer?.context || text !== this.typed) return;
     const words = new Map<string, AssociationalWord>();
     for (const word of answer.context.associationLongTailLikeWordList ?? []) {
-      if (!words.has(word.associationalWord)) words.set(word.associationalWord, word);
+      if (word.associationalWord && !words.has(word.associationalWord)) words.set(word.associationalWord, word);
     }
     this.set({ associationalWordList: [...words.values()] });
   }

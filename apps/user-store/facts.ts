@@ -1,6 +1,5 @@
 import { goodsStatus, ON_SHELF, type GoodsInfo } from '../../api/goods/records';
-import { isOutOfStock, isPresale, reservationState, skuOffer, type ListSales } from '../../api/goods/rules';
-import { sameId } from '../../api/ids';
+import { isOutOfStock, isPresale, reservationState, salesOfSku, skuOffer, type ListSales } from '../../api/goods/rules';
 import type { GoodsFacts } from '../../zokit/goods-list/facts';
 
 const isGone = ({ addedFlag, delFlag, goodsStatus: status }: GoodsInfo): boolean =>
@@ -11,9 +10,11 @@ export function favouriteFacts(sku: GoodsInfo, sales: ListSales = {}, { isCompan
   const gone = isGone(sku);
   const offer = skuOffer(sku, sales, { enterprise: isCompany && !gone, outOfStock: false, now });
   const inSale = offer.appointment || offer.presale;
-  const appointment = sales.appointmentSaleVOList?.find((sale) => sameId(sale.appointmentSaleGood.goodsInfoId, sku.goodsInfoId));
-  const bookings = sales.bookingSaleVOList?.filter((sale) => sameId(sale.bookingSaleGoods.goodsInfoId, sku.goodsInfoId) && isPresale(sale, now)) ?? [];
-  const saleStates = [...(appointment ? [reservationState(appointment, now)] : []), ...bookings.map(() => '预售中')].filter(Boolean);
+  const { appointments, bookings } = salesOfSku(sku.goodsInfoId, sales);
+  const saleStates = [
+    ...appointments.slice(0, 1).map((sale) => reservationState(sale, now)),
+    ...bookings.filter((sale) => isPresale(sale, now)).map(() => '预售中'),
+  ].filter(Boolean);
   return {
     sku,
     evaluated: sku,

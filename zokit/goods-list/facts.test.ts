@@ -42,3 +42,9 @@ test('steps and sales that came with the page are found at any path, and a missi
   });
   expect(facts).toMatchObject({ steps, offer: { price: 5, linePrice: 10, saleStates: ['预约中'] } });
 });
+
+test('a row without its record is none, and a sale without its terms belongs to no goods', () => {
+  expect([{ id: 'a' }, { id: 'a', goodsInfos: null }].map((row) => goodsFacts(row as never))).toEqual([null, null]);
+  const sales = { appointmentSaleVOList: [{ id: 1 }], bookingSaleVOList: [{ id: 1 }] };
+  expect(goodsFacts({ id: 'a', goodsInfo: sku('a'), _otherProps: sales })?.offer).toMatchObject({ price: 8, saleStates: [] });
+});

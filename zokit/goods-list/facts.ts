@@ -62,7 +62,7 @@ export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circu
     const sku = row.goodsInfo;
     return { ...factsOf(row, sku, isOutOfStock(sku), isIepAuth), evaluated: sku };
   }
-  const byPrice = [...row.goodsInfos].sort((a, b) => (a.marketPrice ?? 0) - (b.marketPrice ?? 0));
+  const byPrice = [...(row.goodsInfos ?? [])].sort((a, b) => (a.marketPrice ?? 0) - (b.marketPrice ?? 0));
   const sku = byPrice.at(dearestFirst ? -1 : 0);
   if (!sku) return null;
   return {
