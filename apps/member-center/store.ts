@@ -22,13 +22,14 @@ interface MemberCenterState {
   hasNoLevels: boolean;
   pointsIsOpen: boolean;
   pointsAvailable: number | null;
-  hotExchange: readonly PointsGoodsVO[];
+  /** Null until they are known. */
+  hotExchange: readonly PointsGoodsVO[] | null;
   iepInfo: IepInfo;
 }
 
 class MemberCenterActor extends Actor<MemberCenterState> {
   defaultState(): MemberCenterState {
-    return { userInfo: null, levels: null, hasNoLevels: false, pointsIsOpen: false, pointsAvailable: null, hotExchange: [], iepInfo: {} };
+    return { userInfo: null, levels: null, hasNoLevels: false, pointsIsOpen: false, pointsAvailable: null, hotExchange: null, iepInfo: {} };
   }
 }
 
@@ -73,7 +74,7 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
   /** Without points there is nothing to exchange. */
   private async basicRules(): Promise<void> {
     const rules = await this.read(systemPointsConfigController.query.ask(), quietly);
-    if (!arePointsOn(rules)) return;
+    if (!arePointsOn(rules)) return this.set({ hotExchange: [] });
     this.set({ pointsIsOpen: true });
     const hot = await this.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
     this.set({ hotExchange: hot?.pointsGoodsVOPage?.content ?? [] });

@@ -10,7 +10,8 @@ import { Carousel } from '../media/carousel';
 import { ZOImage } from '../media/image';
 
 interface Props {
-  goods: readonly PointsGoodsVO[];
+  /** Null while they load: what lies below must not jump as they arrive. */
+  goods: readonly PointsGoodsVO[] | null;
   /** At the right of the title: a way to the points mall. */
   action?: ReactNode;
 }
@@ -27,6 +28,7 @@ const renderPage = (page: readonly PointsGoodsVO[], number: number) => (
 
 /** The goods that customers spend most of their points on, three at a time. Draws nothing while there are none. */
 export const HotExchange = ({ goods, action }: Props) => {
+  if (!goods) return <Card style={styles.room} />;
   if (!goods.length) return null;
   const pages = Array.from({ length: Math.ceil(goods.length / PER_PAGE) }, (_, page) => goods.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
   return (
@@ -70,6 +72,7 @@ const PAD = theme.space.md;
 const TILE = Math.floor((screenWidth - 4 * PAD - (PER_PAGE - 1) * GAP) / PER_PAGE);
 
 const styles = StyleSheet.create({
+  room: { height: theme.touch + TILE + 56 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: theme.touch, paddingHorizontal: PAD },
   title: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.text },
   pages: { height: TILE + 56 },

@@ -21,7 +21,8 @@ interface PointsMallState {
   /** Nobody's until it is there. */
   readonly customerInfo: Partial<CustomerCenterResponse> | null;
   readonly hasCustomerFailed: boolean;
-  readonly hotExchange: readonly PointsGoodsVO[];
+  /** Null until they are known. */
+  readonly hotExchange: readonly PointsGoodsVO[] | null;
   readonly cateList: readonly FlashSaleCateVO[];
   readonly cateId: number | null;
   readonly pointsCouponListFlag: boolean;
@@ -39,7 +40,7 @@ const initial: PointsMallState = {
   isReady: false,
   customerInfo: null,
   hasCustomerFailed: false,
-  hotExchange: [],
+  hotExchange: null,
   cateList: [],
   cateId: null,
   pointsCouponListFlag: false,
@@ -76,7 +77,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
   async function loadHotExchange(): Promise<void> {
     const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
-    if (hot) run.init({ main: { hotExchange: hot.pointsGoodsVOPage?.content ?? [] } });
+    run.init({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
   }
 
   async function loadCates(): Promise<void> {
