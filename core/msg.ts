@@ -21,8 +21,11 @@ export interface MsgEvents {
   'order:refresh': [];
   /** Other goods are in the distributor's own shop, or in another order. */
   'ownShop:changed': [];
-  /** What a page had sent was answered after the user had left it: what is on top now may show how it was before. */
-  'answer:late': [];
+  /**
+   * The page on top may show what is no longer so: what the one before it had sent is answered only now, or the client was
+   * out of sight for long.
+   */
+  'page:outdated': [];
   /** The customer has followed a store on its home page, or no longer follows it. */
   'storeFollow:changed': [];
   'refresh: orderConfirmAddress': [payload?: object];

@@ -105,10 +105,10 @@ it('tells a page once that it is to bring itself up to date', () => {
   expect(after(StackActions.popTo('List', {}))).toBe(1);
 
   seen.length = 0;
-  act(() => msg.emit('answer:late'));
+  act(() => msg.emit('page:outdated'));
   expect(seen).toEqual(['uncovered']);
   go(StackActions.push('Detail'));
-  act(() => msg.emit('answer:late'));
+  act(() => msg.emit('page:outdated'));
   expect(seen).toEqual(['uncovered']);
 });
 

@@ -196,7 +196,7 @@ export function useShownAgain(run: () => void): void {
 
 /**
  * As `useShownAgain`, and runs too when the page is on top already: when a move asks for it, as a message about the order
- * in sight does, and when what the page before it had sent is answered late. Not for a page that sets parameters of its own.
+ * in sight does, and on 'page:outdated'. Not for a page that sets parameters of its own.
  */
 export function useUncovered(run: () => void): void {
   const { isOnTop, params } = usePlace();
@@ -207,7 +207,7 @@ export function useUncovered(run: () => void): void {
     known.current = { isOnTop, params };
     if (isOnTop && (!before.isOnTop || before.params !== params)) onUncovered();
   }, [isOnTop, params]);
-  useMsg('answer:late', () => isOnTop && run());
+  useMsg('page:outdated', () => isOnTop && run());
 }
 
 /** Keeps iPhones from going back by a swipe, of which no handler is asked. */

@@ -52,7 +52,7 @@ test('once the page is left only what changes something comes back, and its move
 
 test('what is answered once the page is covered or left is told to the one on top', async () => {
   const onLate = jest.fn();
-  msg.on('answer:late', onLate);
+  msg.on('page:outdated', onLate);
   const visit = new Visit();
   await visit.send(Promise.resolve(granted));
   expect(onLate).not.toHaveBeenCalled();

@@ -100,7 +100,7 @@ export class Visit {
     const answer = await granted(request, options, !options.isOptional && !globals.token);
     // Of what a page can do without nobody waits for the outcome.
     const isAwaited = !options.isOptional || !!options.codes;
-    if (isAwaited && (this.#isOver || !this.#isOnTop)) msg.emit('answer:late');
+    if (isAwaited && (this.#isOver || !this.#isOnTop)) msg.emit('page:outdated');
     return answer;
   };
 

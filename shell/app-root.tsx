@@ -20,6 +20,7 @@ import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
 import { touchedAnywhere } from '../zokit/list/open-row';
 import { TipLayer } from '../zokit/overlay/tip';
+import { listenForReturn } from './away';
 import { onBack } from './back-button';
 import { Loading } from './loading';
 import { listenToBus, nav, tryLogin } from './navigation-events';
@@ -95,6 +96,7 @@ export const AppRoot = () => {
     globals.keyBoardShow = model === 'OPPO R9m';
     const stops = [
       listenToBus(),
+      listenForReturn(),
       onBackPress(onBack),
       keepPlace(() => ({ customerId: globals.customerId, state: nav.getRootState() })),
       onStoredElsewhere(cache.LOGIN_DATA, () => void followLogin()),

@@ -270,7 +270,7 @@ describe('a list loads anew', () => {
     await waiting[2]!.answer(undefined, { code: 'K-000009', message: 'closed' });
     expect([names()[0], tips]).toEqual(['order 1', []]);
     // The page that covered it has had its answer only now.
-    await act(async () => msg.emit('answer:late'));
+    await act(async () => msg.emit('page:outdated'));
     await waiting[3]!.answer({ content: orders(2, 10) });
     expect(names()[0]).toBe('order 2');
   });
