@@ -5,6 +5,7 @@ import type { DeclareOrderVO } from '../../../api/declarations/records';
 import { arePricesShown, declareStateText, isDeclarationOpen, pourSummary } from '../../../api/declarations/rules';
 import { sameId } from '../../../api/ids';
 import { supplierType } from '../../../api/orders/codes';
+import { config } from '../../../core/config';
 import { useParams } from '../../../core/page';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
@@ -71,7 +72,7 @@ export const Declarations = Relax(({ relaxProps: { refresh, isOutdated, load }, 
       dataPropsName="context.declareOrderVOList"
       isFreshOnReturn
       // Rows that came at another try bring along what frames them.
-      onDataReached={() => isOutdated && void load(orderCode)}
+      onDataReached={({ code }) => isOutdated && code === config.SUCCESS_CODE && void load(orderCode)}
       renderRow={renderRow}
       renderHeader={() => (
         <>
