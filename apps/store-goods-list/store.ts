@@ -5,6 +5,7 @@ import { goodsBaseController } from '../../api/goods/operations';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
+import { plainText } from '../../core/plain-text';
 import { Actor, QL } from '../../core/quorra';
 import { sortFlag } from '../../zokit/goods-list/sorts';
 import { GoodsListPageActor, GoodsListPageStore } from '../../zokit/goods-list/store';
@@ -53,11 +54,11 @@ export class StoreGoodsListStore extends GoodsListPageStore<StoreGoodsSearchActo
     return [new GoodsListPageActor(), new StoreGoodsSearchActor()];
   }
 
-  init({ storeId = '', storeCateId, cateName, queryString = '' }: Partial<PageParams['StoreGoodsList']>): Promise<boolean> {
+  init({ storeId = '', storeCateId, cateName, queryString }: Partial<PageParams['StoreGoodsList']>): Promise<boolean> {
     // What the buyer has chosen since stays, whoever has logged in.
     if (!this.state().storeId) {
-      const selectedCate = Number(storeCateId) ? { storeCateId: storeCateId!, cateName: cateName || ALL } : this.state().selectedCate;
-      this.set({ storeId, queryString: String(queryString), selectedCate });
+      const selectedCate = Number(plainText(storeCateId)) ? { storeCateId: storeCateId!, cateName: plainText(cateName) || ALL } : this.state().selectedCate;
+      this.set({ storeId, queryString: plainText(queryString), selectedCate });
     }
     this.loadTerms();
     return this.loadDisplay();

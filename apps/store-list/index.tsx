@@ -2,6 +2,7 @@ import { storeController } from '../../api/stores/operations';
 import type { StoreVO } from '../../api/stores/records';
 import { useInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
+import { plainText } from '../../core/plain-text';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { SearchBox } from '../../zokit/form/search-box';
 import { ZoListView } from '../../zokit/list/list-view';
@@ -42,8 +43,8 @@ const StoreResultList = Relax(
 
 /** Stores found by a keyword, of the chosen kind and regions. */
 const StoreList = ({ store }: { store: StoreListStore }) => {
-  const { queryString = '' } = useParams<'StoreList'>();
-  const opening = useInit(() => store.set({ keywords: String(queryString) }));
+  const { queryString } = useParams<'StoreList'>();
+  const opening = useInit(() => store.set({ keywords: plainText(queryString) }));
   return (
     <>
       <Page header={<StoreListHeader />} opening={opening}>

@@ -5,6 +5,7 @@ import { searchHistoryBaseController as history } from '../../api/goods/operatio
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { myPvUvStatis } from '../../core/page-view';
 import { goTo, type PageParams } from '../../core/pages';
+import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
 import { findStore } from '../../zokit/biz/find-store';
 
@@ -31,10 +32,10 @@ export class StoreSearchStore extends Store<StoreSearchActor> {
     return [new StoreSearchActor()];
   }
 
-  init({ storeId = '', queryString = '' }: Partial<PageParams['StoreSearch']>): void {
+  init({ storeId = '', queryString }: Partial<PageParams['StoreSearch']>): void {
     this.set({ storeId });
     // What was typed before the login stays.
-    if (!this.state().queryString) this.handleQueryString(String(queryString));
+    if (!this.state().queryString) this.handleQueryString(plainText(queryString));
     // A visitor's search is nobody's business.
     if (!isLoginOrNotOpen()) return;
     void this.getHistory();

@@ -5,6 +5,7 @@ import { goodsInfoBaseController } from '../../api/goods/operations';
 import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { tipped } from '../../core/page';
+import { plainText } from '../../core/plain-text';
 import { Actor, QL, type Store } from '../../core/quorra';
 import { tellRefusal } from '../list/paged-rows';
 import { clearedFilters, mallFilterFields, noFilters, type GoodsFilters } from './filters';
@@ -33,9 +34,6 @@ interface GoodsAsked {
   cateName?: string;
   queryString?: string;
 }
-
-/** A link may bring a number, or nonsense. */
-const plain = (value: unknown): string => (typeof value === 'object' ? '' : String(value));
 
 /** Which goods are asked for. */
 export class MallGoodsActor extends Actor<MallGoodsState> {
@@ -74,7 +72,7 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
   /** Starts with the goods that the page is opened for. What the buyer has chosen since stays, whoever has logged in. */
   protected beginGoods({ cateId = 0, cateName = '', queryString = '' }: GoodsAsked): void {
     // Links may name the words by a number, or by worse.
-    if (!this.hasBegun) this.mall.set({ cateId: typeof cateId === 'object' ? 0 : cateId, cateName: plain(cateName), queryString: plain(queryString) });
+    if (!this.hasBegun) this.mall.set({ cateId: typeof cateId === 'object' ? 0 : cateId, cateName: plainText(cateName), queryString: plainText(queryString) });
     this.hasBegun = true;
     this.loadProps(this.mall.state().cateId).catch(tipped);
   }
