@@ -40,3 +40,11 @@ test('only an account that is gone is logged out, and a shop for customers only 
   await store.logoutAccount();
   expect([told.at(-1), globals.token, await storage.getItem(cache.LOGIN_DATA)]).toEqual(['reset', '', null]);
 });
+
+test('a page that is opened anew begins with what it last showed, unless that was for somebody else', async () => {
+  fakeBackEnd({ 'GET /customer/customerCenter': { context: { customerId: 'c1', customerName: '周建国' } } });
+  await new UserCenterStore().init();
+  expect(new UserCenterStore().state().customer?.customerName).toBe('周建国');
+  msg.emit('customer:changed');
+  expect(new UserCenterStore().state().customer).toBeUndefined();
+});

@@ -21,9 +21,13 @@ interface UserCenterState {
   upgradeInfo?: PageParams['Version']['upgradeInfo'];
 }
 
+/** Each press on the tab opens the page anew; what it last showed stands there until the new answers come. */
+let lastShown: Partial<UserCenterState> = {};
+msg.on('customer:changed', () => (lastShown = {}));
+
 class UserCenterActor extends Actor<UserCenterState> {
   defaultState(): UserCenterState {
-    return { customer: undefined, orderTrade: {}, logisticsList: [], upgradeInfo: undefined };
+    return { customer: undefined, orderTrade: {}, logisticsList: [], upgradeInfo: undefined, ...lastShown };
   }
 }
 
@@ -32,26 +36,31 @@ export class UserCenterStore extends Store<UserCenterActor> {
     return [new UserCenterActor()];
   }
 
+  private show(change: Partial<UserCenterState>): void {
+    lastShown = { ...lastShown, ...change };
+    this.set(change);
+  }
+
   /** Loads what concerns the customer; there is nothing of a visitor's. */
   async init(): Promise<boolean> {
     if (!globals.token) return true;
     void this.initLogisticsLog();
     void this.loadOrderTrade();
     const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask());
-    if (customer) this.set({ customer });
+    if (customer) this.show({ customer });
     return !!customer;
   }
 
   private async initLogisticsLog(): Promise<void> {
     const answer = await this.ask(logisticsLogController.list.ask());
-    if (answer) this.set({ logisticsList: answer.context?.logisticsList ?? [] });
+    if (answer) this.show({ logisticsList: answer.context?.logisticsList ?? [] });
   }
 
   /** Also on the way back from an order, about which something may have been done. */
   async loadOrderTrade(): Promise<void> {
     if (!globals.token) return;
     const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
-    if (orderTrade) this.set({ orderTrade });
+    if (orderTrade) this.show({ orderTrade });
   }
 
   async upgradeSetting(): Promise<void> {

@@ -7,6 +7,7 @@ import { messageBadge } from '../../api/messages/rules';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { dealNotLogin } from '../../core/login-state';
+import { msg } from '../../core/msg';
 import { useMsg, useShownAgain, useVisit } from '../../core/page';
 import { Visit, type AskOptions } from '../../core/visit';
 import { Badge } from '../basic/badge';
@@ -15,9 +16,13 @@ import { Touch } from '../basic/touch';
 
 const none: UnreadCounts = {};
 
+/** As any page counted them last: another one begins with that. */
+let lastCounted = none;
+msg.on('customer:changed', () => (lastCounted = none));
+
 /** The customer's unread messages; counted anew whenever the page is on top again, as some may have been read. */
 function useUnread(): UnreadCounts {
-  const [unread, setUnread] = useState(none);
+  const [unread, setUnread] = useState(lastCounted);
   const [visit] = useState(() => new Visit());
   useVisit(visit);
   const count = async (options?: AskOptions) => {
@@ -25,7 +30,7 @@ function useUnread(): UnreadCounts {
     visit.restart();
     if (!globals.token) return setUnread(none);
     const answer = await visit.ask(messageController.page.ask({ pageNum: 0, pageSize: 10 }), options);
-    if (answer) setUnread(answer.context ?? none);
+    if (answer) setUnread((lastCounted = answer.context ?? none));
   };
   const begin = useEffectEvent(() => void count());
   useEffect(() => begin(), []);

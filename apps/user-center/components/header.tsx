@@ -45,7 +45,7 @@ export const UserCenterHeader = Relax(({ opening, relaxProps }: Relaxed<typeof t
       }),
     [],
   );
-  if (customerId && opening.phase === 'failed') {
+  if (customerId && !customer && opening.phase === 'failed') {
     return (
       <View style={styles.failed}>
         <LoadFailed isLine onRetry={opening.retry} />
