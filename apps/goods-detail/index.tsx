@@ -96,7 +96,10 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
 const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
   const { skuId, pointsGoodsId } = useParams<'GoodsDetail'>();
   const opening = useInit(() => store.init(skuId, pointsGoodsId));
-  useShownAgain(() => void store.fetchFollow());
+  useShownAgain(() => {
+    void store.fetchFollow();
+    void store.renewFlashSale();
+  });
   const [opened] = useState([skuId, pointsGoodsId] as const);
   useEffect(() => {
     const listener = AppState.addEventListener('change', (state) => void store.appStateChanged(state, ...opened));

@@ -113,6 +113,9 @@ test('a flash sale is rushed for, also from the chooser', async () => {
   expect(orders()).toMatchObject([{ body: { flashSaleGoodsId: 7, flashSaleGoodsNum: 2 } }]);
   expect(told).toEqual(['FlashSaleGoodsPanicBuying']);
 
+  answers['GET /flashsalebase/g/isInProgress'] = { code: 'S-000002' };
+  await store.renewFlashSale();
+  expect(store.state().flashsaleGoods).toHaveLength(1);
   answers['GET /flashsalebase/g/isInProgress'] = { context: { flashSaleGoodsVOS: [] } };
   answers['POST /flashsale/rushToBuyFlashSaleGoods'] = { code: 'K-140004', message: '手慢了，已抢完' };
   await store.didConfirm(a!);

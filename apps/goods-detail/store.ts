@@ -147,10 +147,16 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     this.setFor(skuId, { marketingSuits: answer?.context?.marketingMoreGoodsInfoResponseList ?? [] });
   }
 
-  private async loadFlashSale(): Promise<void> {
+  private async loadFlashSale(isRenewal = false): Promise<void> {
     const answer = await this.ask(flashsaleGoodsController.isInProgress.ask(this.state().goods.goodsId), optional);
+    if (!answer && isRenewal) return;
     const { flashSaleGoodsVOS = [], serverTime } = answer?.context ?? {};
     this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: serverTime ? dayjs(serverTime).diff() : 0 });
+  }
+
+  /** The goods of a flash sale may be gone by now. */
+  async renewFlashSale(): Promise<void> {
+    if (this.state().flashsaleGoods?.length) await this.loadFlashSale(true);
   }
 
   private async loadMenu(): Promise<void> {
@@ -269,8 +275,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     if (!isLoginOrNotOpen()) return goTo('Login');
     const rush = { flashSaleGoodsId, flashSaleGoodsNum };
     const answer = await this.send(flashSaleController.rushToBuyFlashSaleGoods.ask(rush), { codes: Object.keys(refusals) });
-    // Sold out by now, or over.
-    if (!answer || this.isRefused(answer.code)) return this.loadFlashSale();
+    if (!answer || this.isRefused(answer.code)) return this.renewFlashSale();
     this.ifOnTop(() => goTo('FlashSaleGoodsPanicBuying', rush));
   }
 }
