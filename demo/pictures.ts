@@ -174,7 +174,7 @@ const earning = (index: number): string => {
     ? coin(500, 900, 190) + coin(250, 1120, 110) + coin(760, 1140, 130)
     : coin(850, height * 0.46, height * 0.3) + coin(700, height * 0.74, height * 0.14) + coin(960, height * 0.86, height * 0.12);
   const texts = isPoster
-    ? `<g text-anchor="middle"><text x="500" y="330" font-size="104" font-weight="700">${title}</text><text x="500" y="450" font-size="52" opacity=".9">${line}</text></g>`
+    ? `<g text-anchor="middle"><text x="500" y="440" font-size="104" font-weight="700">${title}</text><text x="500" y="555" font-size="52" opacity=".9">${line}</text></g>`
     : `<text x="56" y="${height * 0.5}" font-size="58" font-weight="700">${title}</text><text x="58" y="${height * 0.5 + 58}" font-size="32" opacity=".9">${line}</text>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 ${height}"><defs><linearGradient id="e" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#ff7a1a"/><stop offset="1" stop-color="${index % 3 === 1 ? '#c2255c' : '#d9480f'}"/></linearGradient></defs><rect width="1000" height="${height}" fill="url(#e)"/><circle cx="860" cy="${height * 0.4}" r="${Math.min(height, 1000) * 0.62}" fill="#fff" opacity=".1"/>${coins}<g fill="#fff" font-family="sans-serif">${texts}</g></svg>`;
 };
