@@ -119,6 +119,7 @@ export abstract class Store<A extends AnyActor> implements VisitCalls {
   readonly ask = this[visitOf].ask;
   readonly read = this[visitOf].read;
   readonly send = this[visitOf].send;
+  readonly sendOnce = this[visitOf].sendOnce;
   readonly ifOnTop = this[visitOf].ifOnTop;
   readonly whenOnTop = this[visitOf].whenOnTop;
   /** Of a dialog's store, which outlives what the dialog was opened for. */

@@ -103,4 +103,12 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
   return { getActionProxy, actions };
 }
 
-const callsOf = ({ wait, ask, read, send, ifOnTop, whenOnTop }: VisitCalls): VisitCalls => ({ wait, ask, read, send, ifOnTop, whenOnTop });
+const callsOf = ({ wait, ask, read, send, sendOnce, ifOnTop, whenOnTop }: VisitCalls): VisitCalls => ({
+  wait,
+  ask,
+  read,
+  send,
+  sendOnce,
+  ifOnTop,
+  whenOnTop,
+});

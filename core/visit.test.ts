@@ -34,6 +34,25 @@ test('a record that must be there is missed when the answer is empty', async () 
   expect(tips).toHaveLength(1);
 });
 
+test('what must not happen twice counts as done once it is found, but only after an answer was lost', async () => {
+  const visit = new Visit();
+  const find = jest.fn().mockResolvedValue('found');
+  const sendOnce = (answer: ResponseEnvelope) => visit.sendOnce(Promise.resolve(answer), find);
+  const lost = envelope('K-000001');
+
+  expect(await sendOnce(envelope('K-1'))).toBeNull();
+  expect(await sendOnce(granted)).toMatchObject({ context: 'record' });
+  expect(find).not.toHaveBeenCalled();
+
+  expect(await sendOnce(lost)).toEqual({ context: 'found' });
+  // That one is settled; the next refusal is about something else.
+  expect(await sendOnce(envelope('K-2'))).toBeNull();
+
+  find.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  expect([await sendOnce(lost), await sendOnce(envelope('K-3'))]).toEqual([null, {}]);
+  expect(tips).toEqual(['message of K-1', 'message of K-000001', 'message of K-2', 'message of K-000001']);
+});
+
 test('once the page is left only what changes something comes back, and its moves lapse', async () => {
   const visit = new Visit();
   const heard: string[] = [];

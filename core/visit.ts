@@ -43,6 +43,7 @@ export class Visit {
   #isOnTop = true;
   #stay = {};
   #missed: (() => void)[] = [];
+  #hasLostAnswer = false;
 
   readonly begin = (isOnTop: boolean): void => {
     this.#isOver = false;
@@ -104,6 +105,27 @@ export class Visit {
     return answer;
   };
 
+  /**
+   * As `send`, for what must not happen twice. An answer that was lost may have been a yes, after which every other one is
+   * a no: then `find` looks for what was sent. Answers what was granted or found, or null once the user has been told why
+   * there is nothing.
+   */
+  readonly sendOnce = async <T>(
+    request: Promise<ResponseEnvelope<T>>,
+    find: () => Promise<NonNullable<T> | boolean | null | undefined>,
+  ): Promise<{ context?: T } | null> => {
+    const answer = await this.send(request, { codes: 'all' });
+    this.#hasLostAnswer ||= !answer;
+    const isGranted = answer?.code === config.SUCCESS_CODE;
+    const found = !isGranted && this.#hasLostAnswer && (await find());
+    if (isGranted || found) {
+      this.#hasLostAnswer = false;
+      return isGranted ? answer : typeof found === 'boolean' ? {} : { context: found as T };
+    }
+    if (answer && answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
+    return null;
+  };
+
   /** For the move or dialog that a press has asked for: lapses unless the page is on top. Answers what `run` does. */
   readonly ifOnTop = <T>(run: () => T): T | undefined => (this.#isOnTop && !this.#isOver ? run() : undefined);
 
@@ -116,4 +138,4 @@ export class Visit {
 }
 
 /** What of a visit a page's operations use. */
-export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'ifOnTop' | 'whenOnTop'>;
+export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'sendOnce' | 'ifOnTop' | 'whenOnTop'>;

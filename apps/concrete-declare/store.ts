@@ -7,8 +7,6 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { cache } from '../../core/cache';
-import { config } from '../../core/config';
-import { WARNING } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -210,18 +208,14 @@ export class DeclareStore extends Store<DeclareActor> {
     const request = form && requestOf(form, isVolumeFixed(head));
     if (!request) return;
     const { declareId } = form;
-    const answer = await this.send(declareId ? declarations.modify.ask({ ...request, declareId }) : declarations.add.ask(request), { codes: 'all' });
-    if (answer && answer.code !== config.SUCCESS_CODE) {
-      // `Fetch` shows warnings by itself.
-      if (answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
-      return;
-    }
-    if (!answer && (declareId || !(await this.isThere(request)))) return;
+    const sent = declareId
+      ? await this.send(declarations.modify.ask({ ...request, declareId }))
+      : await this.sendOnce(declarations.add.ask(request), () => this.isThere(request));
+    if (!sent) return;
     this.set({ form: undefined });
     await this.reload();
   }
 
-  /** An answer that was lost may have been a yes: the same concrete must not come twice. */
   private async isThere(sent: DeclareOrderRequest): Promise<boolean> {
     const request = { orderCode: sent.orderCode, refresh: Date.now(), pageNum: 0, pageSize: 10 };
     const answer = await this.ask(declarations.page.ask(request), { isOptional: true });

@@ -18,13 +18,11 @@ export class DemandPlanDetailStore extends Store<never> {
   }
 
   async customerReceive({ requireId, oid }: RequirementOrder): Promise<void> {
-    const isGranted = await this.send(requireController.receive.ask({ tid: oid, requireId }));
-    if (!isGranted && !(await this.isReceived(requireId, oid))) return;
+    if (!(await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(requireId, oid)))) return;
     msg.emit('app:tip', '收货成功');
     this.ifOnTop(() => goTo('OrderDetail', { oId: oid }));
   }
 
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
   private async isReceived(requireId: string, oid: string): Promise<boolean> {
     const answer = await this.send(requireController.findByOrder.ask(oid), { isOptional: true });
     const found = answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));

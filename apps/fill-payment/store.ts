@@ -6,7 +6,6 @@ import { tradeBaseController } from '../../api/orders/operations';
 import type { OfflinePaymentRequest, PaymentSlipDraft } from '../../api/orders/requests';
 import { payOrderList } from '../../api/orders/rules';
 import { cache } from '../../core/cache';
-import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -31,8 +30,6 @@ class FillPaymentActor extends Actor<{ form: OfflinePaymentRequest }> {
 }
 
 export class FillPaymentStore extends Store<FillPaymentActor> {
-  private hasLostAnswer = false;
-
   bindActor() {
     return [new FillPaymentActor()];
   }
@@ -74,18 +71,14 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
   async save(): Promise<void> {
     const { form } = this.state();
     if (!isComplete(form)) return;
-    const answer = await this.send(tradeBaseController.createPayOrder.ask(form), { codes: 'all' });
-    this.hasLostAnswer ||= !answer;
-    const isFiled = answer?.code === config.SUCCESS_CODE || (await this.isFiled());
-    if (!isFiled) return answer ? tip(answer.message) : undefined;
+    if (!(await this.sendOnce(tradeBaseController.createPayOrder.ask(form), () => this.isFiled()))) return;
     tip('提交成功！');
     this.ifOnTop(() => replaceWith('PaySuccess', { tid: form.tid, payType: 'offline' }));
     msg.emit('order:refresh');
   }
 
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
   private async isFiled(): Promise<boolean> {
-    const answer = this.hasLostAnswer && (await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), { isOptional: true }));
+    const answer = await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), { isOptional: true });
     return !!answer && payOrderList(answer.context).some(({ payOrderStatus }) => sameId(payOrderStatus, AWAITING));
   }
 }

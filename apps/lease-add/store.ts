@@ -94,13 +94,14 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const hasVolume = settlementType === 'SETTLE_NEXT';
     if (!isComplete(address, tradeItems, hasVolume)) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
-    const saved = await this.send(editFlag ? planOrderController.edit.ask(plan) : planOrderController.create.ask({ ...plan, oid: String(tid) }));
-    if (!saved && (editFlag || !(await this.isThere(tid, plan)))) return;
+    const sent = editFlag
+      ? await this.send(planOrderController.edit.ask(plan))
+      : await this.sendOnce(planOrderController.create.ask({ ...plan, oid: String(tid) }), () => this.isThere(tid, plan));
+    if (!sent) return;
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
   }
 
-  /** An answer that was lost may have been a yes: the plan must not be made twice. */
   private async isThere(tid: Id, { leaseDate, contactPhone }: PlanOrderRequest): Promise<boolean> {
     const found = await this.read(requireController.findByOrder.ask(tid), { isOptional: true });
     const isNew = ({ id }: PlanOrderVO) => !this.state().known.some((one) => sameId(one, id));

@@ -41,13 +41,12 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
     const no = logisticsNo.trim();
     if (!FormRegexUtil(company, '物流公司', { required: true }) || !FormRegexUtil(no, '物流单号', { required: true })) return;
     if (!ValidConst.logisticsNo.test(no)) return msg.emit('app:tip', '请输入正确的物流单号！');
-    const isSaved = await this.send(returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid));
-    if (!isSaved && !(await this.isThere(rid, no))) return;
+    const request = returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid);
+    if (!(await this.sendOnce(request, () => this.isThere(rid, no)))) return;
     msg.emit('app:tip', '添加成功');
     this.ifOnTop(goBack);
   }
 
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
   private async isThere(rid: Id, no: string): Promise<boolean> {
     const answer = await this.send(returnOrderBaseController.returnLogistics.ask(rid), { isOptional: true });
     return answer?.context?.no === no;

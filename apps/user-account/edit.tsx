@@ -2,7 +2,6 @@ import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
@@ -47,15 +46,15 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
     const isKnown = !!account.customerAccountId;
-    const answer = await this.send((isKnown ? accounts.editCustomerAccount : accounts.addCustomerAccount).ask(account), { codes: 'all' });
-    if (answer && answer.code !== config.SUCCESS_CODE) return tip(answer.message);
-    if (!answer && (isKnown || !(await this.isStored(account)))) return;
+    const sent = isKnown
+      ? await this.send(accounts.editCustomerAccount.ask(account))
+      : await this.sendOnce(accounts.addCustomerAccount.ask(account), () => this.isStored(account));
+    if (!sent) return;
     tip(isKnown ? '编辑成功' : '新增成功');
     msg.emit('account-list:refresh');
     this.ifOnTop(goBack);
   }
 
-  /** Whether only the answer was lost: another try would store the account twice. */
   private async isStored({ customerBankName, customerAccountNo }: CustomerAccountVO): Promise<boolean> {
     const stored = await this.read(accounts.findAll.ask(), { isOptional: true });
     return !!stored?.some((one) => one.customerBankName === customerBankName && one.customerAccountNo === customerAccountNo);

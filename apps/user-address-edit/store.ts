@@ -2,7 +2,6 @@ import type { Id } from '../../api/client';
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import type { AddressRequest, CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { regionOf } from '../../api/customers/rules';
-import { config } from '../../core/config';
 import { msg, tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -55,17 +54,16 @@ export class AddressEditStore extends Store<AddressEditActor> {
     };
     if (!isComplete(address)) return;
     const isKnown = !!address.deliveryAddressId;
-    const answer = await this.send((isKnown ? addresses.updateAddress : addresses.saveAddress).ask(address), { codes: 'all' });
-    if (answer && answer.code !== config.SUCCESS_CODE) return tip(answer.message);
-    const saved = answer || isKnown ? answer?.context : await this.findStored(address);
-    if (!answer && !saved) return;
+    const sent = isKnown
+      ? await this.send(addresses.updateAddress.ask(address))
+      : await this.sendOnce(addresses.saveAddress.ask(address), () => this.findStored(address));
+    if (!sent) return;
     tip('保存成功！');
-    if (saved) await addressSaved(saved);
+    if (sent.context) await addressSaved(sent.context);
     msg.emit('address-list:refresh');
     this.ifOnTop(goBack);
   }
 
-  /** Where only the answer was lost, another try would store the address twice. */
   private async findStored({ consigneeName, consigneeNumber, deliveryAddress }: AddressRequest): Promise<CustomerDeliveryAddressResponse | undefined> {
     const stored = await this.read(addresses.findAddressList.ask(), { isOptional: true });
     return stored?.find(

@@ -2,7 +2,6 @@ import type { Id } from '../../api/client';
 import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
-import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
@@ -46,7 +45,6 @@ class ReturnApplyActor extends Actor<ApplyState> {
 /** An application for a return: why, how and what for. Its goods are known before. */
 export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
   /** The return may be there, though nothing has said so. */
-  private hasLostAnswer = false;
 
   bindActor() {
     return [new AttachedActor(), new ReturnApplyActor()];
@@ -107,7 +105,7 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       FormRegexUtil(description, '退货说明', { required: true, minLength: 1, maxLength: 100 });
     if (!isComplete) return;
 
-    const answer = await this.send(
+    const sent = await this.sendOnce(
       returnOrderController[isReturn ? 'create' : 'createRefund'].ask({
         tid: String(tid),
         returnReason: { [reason]: 0 },
@@ -117,20 +115,16 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
         returnItems: [...skus],
         returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
       }),
-      { codes: 'all' },
+      () => this.findApplied(tid),
     );
-    this.hasLostAnswer ||= !answer;
-    const isGranted = answer?.code === config.SUCCESS_CODE;
-    const rid = isGranted ? answer.context : await this.findApplied(tid);
-    if (isGranted || rid) {
-      msg.emit('app:tip', '新增退单成功');
-      this.ifOnTop(() => goTo('ApplySuccess', { rid: rid ?? '' }));
-    } else if (answer) msg.emit('app:tip', answer.message);
+    if (!sent) return;
+    msg.emit('app:tip', '新增退单成功');
+    this.ifOnTop(() => goTo('ApplySuccess', { rid: sent.context ?? '' }));
   }
 
-  /** An order has one open return at most: after a lost answer it is this one, and keeps it from being applied for again. */
+  /** An order has one open return at most. */
   private async findApplied(tid: Id): Promise<string | undefined> {
-    const returns = this.hasLostAnswer && (await this.send(returnOrderBaseController.findByTid.ask(tid), { isOptional: true }));
-    return returns ? returns.context?.find(({ returnFlowState }) => returnFlowState === 'INIT')?.id : undefined;
+    const returns = await this.send(returnOrderBaseController.findByTid.ask(tid), { isOptional: true });
+    return returns?.context?.find(({ returnFlowState }) => returnFlowState === 'INIT')?.id;
   }
 }

@@ -1,7 +1,6 @@
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
-import { config } from '../../../core/config';
 import { tip } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
@@ -30,12 +29,9 @@ const initial: EvaluateSubmitState = {
 };
 
 export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => {
-  let hasLostAnswer = false;
-
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
   async function isMade({ goodsEvaluateAddRequest: goods, storeEvaluateAddRequestList: service }: GoodsEvaluateAdd): Promise<boolean> {
     const line = { skuId: goods.goodsInfoId, storeId: state().main.baseInfo.storeVO?.storeId ?? '', tid: goods.orderNo };
-    const made = hasLostAnswer && (await run.send(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }))?.context;
+    const made = (await run.send(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }))?.context;
     if (!made) return false;
     if (state().main.queryType !== 1) return made.goodsEvaluateVO?.evaluateContent === goods.evaluateContent;
     return (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => made.storeEvaluateVO?.[name] === service[name]);
@@ -69,9 +65,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
         goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
         goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
       };
-      const answer = await run.send(goodsEvaluateController.addGoodsEvaluate(request), { codes: 'all' });
-      hasLostAnswer ||= !answer;
-      if (answer?.code !== config.SUCCESS_CODE && !(await isMade(request))) return answer ? tip(answer.message) : undefined;
+      if (!(await run.sendOnce(goodsEvaluateController.addGoodsEvaluate(request), () => isMade(request)))) return;
       tip('提交成功！');
       run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
     },
