@@ -42,7 +42,14 @@ export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
     const { transport, stars, remark, images } = this.state();
     if (!transport) return;
     const request = { transportId: transport.transportId, ...stars, remark: remark ?? transport.remark, enclose: images.join(',') };
-    if (!(await this.send(trucks.edit.ask(request)))) return;
+    if (!(await this.send(trucks.edit.ask(request))) && !(await this.isRated(transport))) return;
     this.whenOnTop(() => goTo('DeclareTransport', {}));
+  }
+
+  /** An answer that was lost may have been a yes, after which every other one is a no. */
+  private async isRated({ transportId, attitude }: TransportPlanVO): Promise<boolean> {
+    if (attitude) return false;
+    const found = await this.ask(trucks.findById.ask(transportId), { isOptional: true });
+    return !!found?.context?.transportPlanVO?.attitude;
   }
 }
