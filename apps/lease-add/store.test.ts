@@ -47,7 +47,7 @@ test('a new plan takes the typed volume of the first goods only', async () => {
 
 test('a changed plan goes back whole, with what it had of the other goods', async () => {
   const { store, saved } = await open({ planId: 'L1' });
-  expect(store.state()).toMatchObject({ limit: 50, address: { leaseDate: '2027-01-05 08:30' } });
+  expect(store.state()).toMatchObject({ limit: 50, address: { leaseDate: '2027-01-05 08:30' }, tradeItems: [{ num: 20 }, { num: 5 }] });
   store.onChangeNum('12');
   await store.save('O1');
   expect(saved()).toEqual([['POST /trade/editPlanOrder', expect.objectContaining({ id: 'L1', supplierNote: '随单返回', requireSkuItemList: [expect.objectContaining({ num: '12' }), expect.objectContaining({ num: 5 })] })]]);

@@ -57,7 +57,9 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const plannedOf = (skuId: string) => plan?.requireSkuItemList?.find((line) => sameId(line.skuId, skuId))?.num;
     const lines = tradeItems.map((item): PlanLine => {
       const { leaseGoodsType } = goods.goodsInfos?.find(({ goodsInfoId }) => sameId(goodsInfoId, item.skuId)) ?? {};
-      return { ...item, leaseGoodsType, skuNum: plannedOf(item.skuId) };
+      const skuNum = plannedOf(item.skuId);
+      // What the order has left says nothing of a plan that is there already.
+      return { ...item, leaseGoodsType, skuNum, ...(plan && { num: skuNum }) };
     });
     const [first] = tradeItems;
     this.set({
