@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
-import { FormInput } from './form';
+import { FormInput, withoutBlanks } from './form';
 
 const field = () => screen.getByLabelText('电话');
 
@@ -28,6 +28,15 @@ it.each([
   fireEvent.changeText(field(), typed);
   expect(field()).toHaveProp('value', shown);
   expect(onChange.mock.calls.flat()).toEqual(told);
+});
+
+it('cuts a number that was copied in groups only when its blanks are out', () => {
+  const onChange = jest.fn();
+  render(<FormInput label="电话" maxLength={6} clean={withoutBlanks} onChange={onChange} />);
+  // The platform would do it before.
+  expect(field().props.maxLength).toBeUndefined();
+  fireEvent.changeText(field(), '123 456 78');
+  expect(onChange.mock.lastCall).toEqual(['123456']);
 });
 
 it('lets a word be composed at the limit of an iPhone’s field, and cuts what is too long when that is left', () => {

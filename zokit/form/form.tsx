@@ -135,7 +135,7 @@ export const FormInput = (props: FormInputProps) => {
             {...content}
             ref={attach}
             // The platform would cut a number before its blanks are out.
-            maxLength={isMobile ? undefined : content.maxLength}
+            maxLength={isMobile || own ? undefined : content.maxLength}
             style={[styles.field, multiline && { paddingVertical: theme.space.md }, textAlignRight]}
           />
         )}
