@@ -3,6 +3,7 @@ import { refusal, type Customer } from '../../customers';
 import { loginRecord } from '../../login-record';
 import { anyone, buyer, Refusal, type Area, type Paths } from '../../route';
 import { orders } from '../orders/book';
+import { wallet } from '../wallet/ledger';
 import { desk } from './desk';
 
 const MAX_WRONG = 5;
@@ -56,6 +57,7 @@ const paths: Paths = {
   }),
   'POST /customer/deleteCustomer': buyer(({ shop, customer }) => {
     if (orders.of(shop).openOf(customer).length) throw refusal('您还有未完成的订单，暂不能注销账号');
+    if (wallet.of(customer).balance()) throw refusal('您的账户还有余额，暂不能注销账号');
     shop.customers.remove(customer);
   }),
 };
