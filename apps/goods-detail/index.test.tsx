@@ -2,12 +2,21 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { supplierType } from '../../api/orders/codes';
+import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { storage } from '../../core/storage';
 import GoodsDetail from '.';
 
 jest.mock('react-native-webview', () => 'WebView');
 jest.mock('../../platform/video-surface', () => ({}));
+
+const open = () =>
+  render(
+    <NavigationRouteContext value={{ key: 'k', name: 'GoodsDetail', params: { skuId: 'a' } }}>
+      <GoodsDetail />
+    </NavigationRouteContext>,
+  );
 
 const goods = { goodsId: 'g', goodsName: '光伏组件', saleType: 1, supplierType: supplierType.energy };
 const goodsInfos = [{ goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '光伏组件', addedFlag: 1, stock: 9, salePrice: 8 }];
@@ -22,11 +31,7 @@ test.each([
     'GET /goods/spu/a/2': { context: { goods, goodsInfos } },
     'GET /flashsalebase/g/isInProgress': { context: { flashSaleGoodsVOS } },
   });
-  render(
-    <NavigationRouteContext value={{ key: 'k', name: 'GoodsDetail', params: { skuId: 'a' } }}>
-      <GoodsDetail />
-    </NavigationRouteContext>,
-  );
+  open();
   if (flashSaleGoodsVOS.length) await screen.findByText('限时秒杀');
   const row = await screen.findByText('规格');
   // The sheet slides in with the next frame.
@@ -35,4 +40,16 @@ test.each([
     await new Promise(requestAnimationFrame);
   });
   expect(screen.getAllByRole('button').at(-1)).toHaveTextContent(button);
+});
+
+test('a company finds its own price beside those of a wholesale goods', async () => {
+  globals.token = 'T';
+  await storage.removeItem(cache.VALUE_ADDED_SERVICES);
+  const own = goodsInfos.map((sku) => ({ ...sku, enterPriseAuditState: 2, enterPrisePrice: 7 }));
+  fakeBackEnd({
+    'GET /goods/spu/a/2': { context: { goods: { ...goods, saleType: 0 }, goodsInfos: own } },
+    'GET /vas/setting/list': { context: { services: [{ serviceName: 'vas_iep_setting', serviceStatus: true }] } },
+  });
+  open();
+  await screen.findByText('￥7.00');
 });

@@ -23,7 +23,7 @@ import { GoodsDetailHeaderBar, GoodsMenu } from './components/header-bar';
 import { PointsGoodsPrice } from './components/points-price';
 import { GoodsPromotionRow } from './components/promotion-row';
 import { GoodsPromotionSheet } from './components/promotion-sheet';
-import { GoodsRetailPrice } from './components/retail-price';
+import { GoodsEnterprisePrice, GoodsRetailPrice } from './components/retail-price';
 import { CumulativeSales, GoodsServiceArea, GoodsSpecRow, GrouponTip } from './components/rows';
 import { AppointmentStatusBar, BookingStatusBar, FlashSaleCountDown } from './components/sale-bars';
 import { AppointmentSteps, BookingSteps } from './components/sale-steps';
@@ -50,7 +50,13 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
   const inFlash = !!flash || awaitsFlash;
   const price = (() => {
     if (pointsGoodsId) return <PointsGoodsPrice />;
-    return isWholesale(goods) && !inFlash ? <GoodsWholesalePrice /> : <GoodsRetailPrice sale={sale} awaitsFlash={awaitsFlash} />;
+    if (!isWholesale(goods) || inFlash) return <GoodsRetailPrice sale={sale} awaitsFlash={awaitsFlash} />;
+    return (
+      <>
+        <GoodsWholesalePrice />
+        <GoodsEnterprisePrice />
+      </>
+    );
   })();
   return (
     <GoodsPageFrame

@@ -30,15 +30,19 @@ function mainPrice(sku: GoodsInfo, { appointment, booking, flash }: Sale): strin
   return yuan(isDistributed(sku) ? market : sku.salePrice);
 }
 
+/** What a company pays for the SKU, where the shop has such prices. */
+export const enterprisePrice = (sku: GoodsInfo, iep?: IepInfo): RetailPrice['enterprise'] =>
+  iep?.isIepAuth && hasEnterprisePrice(sku) ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined;
+
 export function retailPrice(sku: GoodsInfo, sale: Sale, { iep, isDistributor }: { iep?: IepInfo; isDistributor?: boolean } = {}): RetailPrice {
   if (sku.buyPoint) return { points: sku.buyPoint, price: sku.salePrice === 0 ? undefined : yuan(sku.salePrice) };
   const { appointment, booking, flash } = sale;
   const deposit = isDeposit(booking) ? booking!.bookingSaleGoods : undefined;
-  const hasEnterprise = !!iep?.isIepAuth && !flash && hasEnterprisePrice(sku);
-  const earns = isDistributor && isDistributed(sku) && !appointment && !booking && !hasEnterprise;
+  const enterprise = flash ? undefined : enterprisePrice(sku, iep);
+  const earns = isDistributor && isDistributed(sku) && !appointment && !booking && !enterprise;
   return {
     price: mainPrice(sku, sale),
-    enterprise: hasEnterprise ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined,
+    enterprise,
     linePrice: !deposit && sku.marketPrice ? `￥${addZero(sku.marketPrice)}` : undefined,
     commission: earns ? `/赚${addZero(sku.distributionCommission)}元` : undefined,
     deposit: deposit && `￥${addZero(deposit.handSelPrice)}${deposit.inflationPrice ? `定金可抵￥${addZero(deposit.inflationPrice)}` : '定金'}`,

@@ -7,7 +7,7 @@ import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ProgressBar } from '../../../zokit/basic/progress-bar';
 import { Tag } from '../../../zokit/basic/tag';
 import { LinePrice, PriceText } from '../../../zokit/goods-detail/price-text';
-import { retailPrice } from '../price';
+import { enterprisePrice, retailPrice, type RetailPrice } from '../price';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
 
@@ -18,6 +18,20 @@ interface Props extends Relaxed<typeof shown> {
   /** A flash sale is being asked for: the share that is sold gets its place. */
   awaitsFlash: boolean;
 }
+
+const EnterprisePrice = ({ enterprise }: Pick<RetailPrice, 'enterprise'>) =>
+  enterprise ? (
+    <View style={styles.enterprise}>
+      <Text style={styles.enterprisePrice}>{enterprise.price}</Text>
+      {enterprise.name ? <Tag text={enterprise.name} color={theme.color.text} /> : null}
+    </View>
+  ) : null;
+
+/** Below the prices of a wholesale goods: what a company pays for the SKU on show instead. */
+export const GoodsEnterprisePrice = Relax(
+  ({ relaxProps: { goodsInfo, iepDetail } }) => <EnterprisePrice enterprise={enterprisePrice(goodsInfo, iepDetail)} />,
+  shown,
+);
 
 /** What the SKU on show costs in the way it is sold now. */
 export const GoodsRetailPrice = Relax(({ relaxProps: { goodsInfo, iepDetail }, sale, awaitsFlash }: Props) => {
@@ -33,12 +47,7 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goodsInfo, iepDetail }, s
           </Text>
         ) : null}
         {price ? <PriceText text={price} /> : null}
-        {enterprise ? (
-          <View style={styles.enterprise}>
-            <Text style={styles.enterprisePrice}>{enterprise.price}</Text>
-            {enterprise.name ? <Tag text={enterprise.name} color={theme.color.text} /> : null}
-          </View>
-        ) : null}
+        <EnterprisePrice enterprise={enterprise} />
         {linePrice ? <LinePrice text={linePrice} /> : null}
         {commission ? <Text style={styles.commission}>{commission}</Text> : null}
       </View>
