@@ -49,6 +49,7 @@ const offers = ({ baseUrl, catalog }: Shop): readonly (readonly [daysAgo: number
     [0.02, { ...picture('cement-3'), title: '建材限时秒杀', content: `${flashSale.goodsInfoName}正在抢购，数量有限`, leadsTo: { type: 0, skuId: flashSale.goodsInfoId } }],
     [1, { ...picture('sand-1'), title: '砂石骨料本周直降', content: '厂家直供，满100吨免运费', leadsTo: { type: 3, cataId: 1196, name: '砂石' } }],
     [3, { ...picture('logo-1'), title: '新店入驻', content: `${store.name}已开业，关注领券`, leadsTo: { type: 4, storeId: store.id } }],
+    [4, { ...picture('medal-0'), title: '分享也能赚钱', content: '邀请好友、分享商品都有收益，进入奖励中心看看', leadsTo: { type: 12, router: 'RewardCenter' } }],
     [6, { ...picture('paint-2'), title: '三人成团更省', content: '热门建材拼团价已开启', leadsTo: { type: 5, node: 0, skuId: grouped.goodsInfos[0]!.goodsInfoId } }],
     [10, { ...picture('cement-0'), title: '满额立减', content: '水泥满20000元减300元，活动进行中', leadsTo: { type: 5, node: 2, mid: catalog.promotions[0]!.marketingId } }],
     [16, { ...picture('mixer-0'), title: '建材采购节', content: '主会场已开放，点击查看全部优惠', leadsTo: { type: 6, pageType: 'article', pageCode: '1' } }],

@@ -24,6 +24,15 @@ followOrders((shop, order, event) => {
   notify(customer, { title, content: `您的订单${order.id}${content}`, leadsTo: { type: 9, node, id: order.id } }, orders.of(shop).now());
 });
 
+/** Distributors hear of what they earn by the orders of others. */
+followOrders((shop, order, event) => {
+  const { inviteeId, commission, buyer: by } = order;
+  const earner = event === 'paid' && commission && inviteeId !== by.id && shop.customers.byId(inviteeId ?? '');
+  if (!earner) return;
+  const content = `${by.name || '您的顾客'}的订单已付款，预计可赚¥${commission.toFixed(2)}`;
+  notify(earner, { title: '新的推广订单', content, leadsTo: { type: 11, node: 0, id: order.id } }, orders.of(shop).now());
+});
+
 const returnNews: Readonly<Record<string, readonly [node: number, title: string, content: string] | undefined>> = {
   AUDIT: [1, '退单审核通过', '已通过审核'],
   REJECT_RECEIVE: [3, '商家拒绝收货', '退回的商品未被签收，请查看原因'],
