@@ -14,10 +14,18 @@ import { Badge } from '../basic/badge';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 
+declare module '../../core/msg' {
+  interface MsgEvents {
+    /** How many messages are unread, as the shop has just told. */
+    'messages:counted': [UnreadCounts];
+  }
+}
+
 const none: UnreadCounts = {};
 
-/** As any page counted them last: another one begins with that. */
+/** Another page begins with it. */
 let lastCounted = none;
+msg.on('messages:counted', (counts) => (lastCounted = counts));
 msg.on('customer:changed', () => (lastCounted = none));
 
 /** The customer's unread messages; counted anew whenever the page is on top again, as some may have been read. */
@@ -30,12 +38,13 @@ function useUnread(): UnreadCounts {
     visit.restart();
     if (!globals.token) return setUnread(none);
     const answer = await visit.ask(messageController.page.ask({ pageNum: 0, pageSize: 10 }), options);
-    if (answer) setUnread((lastCounted = answer.context ?? none));
+    if (answer) msg.emit('messages:counted', answer.context ?? none);
   };
   const begin = useEffectEvent(() => void count());
   useEffect(() => begin(), []);
   useShownAgain(() => void count({ isOptional: true }));
   useMsg('customer:changed', () => void count({ isOptional: true }));
+  useMsg('messages:counted', setUnread);
   return unread;
 }
 
