@@ -89,3 +89,14 @@ test('a choice that the phone could not keep is not handed back', async () => {
   await open().store.onSubmit();
   expect(heard).toEqual(['操作失败，请重试']);
 });
+
+test('who leaves while the choice is being checked has chosen nothing', async () => {
+  let answer = (_: object): void => undefined;
+  const { store, press } = open(new Promise((resolve) => (answer = resolve)));
+  press('a1');
+  const submitting = store.onSubmit();
+  Object.assign(store, { ifOnTop: () => undefined });
+  answer(granted(100));
+  await submitting;
+  expect([heard, await drafts.coupons.read()]).toEqual([[], null]);
+});

@@ -77,6 +77,8 @@ export class UseCouponStore extends Store<UseCouponActor> {
   async onSubmit(): Promise<void> {
     if (!(await this.isChecked())) this.check();
     if (!(await this.isChecked())) return;
-    if (await isStored(drafts.coupons.write(this.state()))) this.ifOnTop(goBack);
+    // Whoever left meanwhile has chosen nothing.
+    const writing = this.ifOnTop(() => drafts.coupons.write(this.state()));
+    if (writing && (await isStored(writing))) this.ifOnTop(goBack);
   }
 }
