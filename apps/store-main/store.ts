@@ -34,15 +34,15 @@ class StoreMainInfoActor extends Actor<InfoState> {
 const optional = { isOptional: true };
 
 export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
-  /** Loads the newest goods anew; their list hands it over. */
+  /** Brings the newest goods up to date; their list hands it over. */
   private refreshSku: () => unknown = () => undefined;
 
   bindActor() {
     return [new GoodsListPageActor(), new StoreMainInfoActor()];
   }
 
-  keepRefresh(refresh: () => unknown): void {
-    this.refreshSku = refresh;
+  keepRefresh(_: unknown, renew: () => unknown): void {
+    this.refreshSku = renew;
   }
 
   async init(storeId: Id): Promise<boolean> {

@@ -219,7 +219,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         }
         contentContainerStyle={{ paddingBottom: props.endSpace }}
         refreshControl={
-          needRefresh ? <RefreshControl refreshing={refreshing} onRefresh={reload} tintColor={theme.color.main} /> : undefined
+          needRefresh ? <RefreshControl refreshing={refreshing && !state.isFirstLoading} onRefresh={reload} tintColor={theme.color.main} /> : undefined
         }
         onScroll={renderPinned && pinned.onScroll}
         scrollEventThrottle={16}
