@@ -1,20 +1,25 @@
 import { useState } from 'react';
 
-import { useInit, useVisit, type Opening } from '../../core/page';
+import { tipped, useInit, useUncovered, useVisit, type Opening } from '../../core/page';
 import { Visit, type VisitCalls } from '../../core/visit';
 
 /**
- * For a page that shows one record and changes nothing: reads it as the page opens. `read` answers null once the user
- * has been told why there is none, and the page offers a retry.
+ * For a page that shows one record and changes nothing: reads it as the page opens, and again when the page is back on
+ * top. `read` answers null once the user has been told why there is none: the page keeps what it shows, or offers a retry.
  */
 export function useRecord<T>(read: (page: VisitCalls) => Promise<T | null>): { record: T | null; opening: Opening } {
   const [visit] = useState(() => new Visit());
   useVisit(visit);
   const [record, setRecord] = useState<T | null>(null);
-  const opening = useInit(async () => {
+  const load = async () => {
     const found = await read(visit);
     if (found !== null) setRecord(found);
     return found !== null;
+  };
+  const opening = useInit(load);
+  useUncovered(() => {
+    if (opening.phase === 'ready') load().catch(tipped);
+    else if (opening.phase === 'failed') void opening.retry();
   });
   return { record, opening };
 }
