@@ -8,12 +8,16 @@ import { ownDesks } from './desks';
 import { operatorPage } from './page';
 import { wechatWindow } from './wechat';
 
+/** The desks that come first. */
+const usedMost = ['login', 'orders', 'switches', 'faults'] as const;
+
 /** Pages for whoever runs the demo: what a seller would do, the shop's switches, and what phones would bring along. */
 export function operatorPages(shop: Shop, clientUrl = '/'): Hono {
-  const desks = new Map<string, Desk>([
+  const all = new Map<string, Desk>([
     ...[...areas].flatMap(([name, { desk }]) => (desk ? [[name, desk] as const] : [])),
     ...Object.entries(ownDesks),
   ]);
+  const desks = new Map([...usedMost, ...all.keys()].map((name) => [name, all.get(name)!]));
   const app = new Hono();
   // A client that is being worked on looks for this page from its own port. There is nothing to read or press for others.
   app.get('/wechat', (c) => c.html(wechatWindow(shop)));
