@@ -13,6 +13,7 @@ import { Card } from '../../zokit/basic/card';
 import { Touch } from '../../zokit/basic/touch';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { Price } from '../../zokit/biz/price';
+import { isStored } from '../../zokit/checkout/drafts';
 import { CheckMark } from '../../zokit/form/check';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
@@ -41,10 +42,10 @@ class ChooseGoodStore extends Store<GoodsActor> {
   }
 
   /** The page below starts anew and finds the choice. */
-  backConfirm({ tid, listShow, editFlag: edit }: Given): void {
+  async backConfirm({ tid, listShow, editFlag: edit }: Given): Promise<void> {
     const val = this.state().params.find(({ checked }) => checked);
+    if (!(await isStored(storage.setJson(cache.CONCRETE_DECLARE_CHOOSE_GOOD, { val, tid, listShow, edit })))) return;
     this.ifOnTop(() => {
-      void storage.setItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD, JSON.stringify({ val, tid, listShow, edit }));
       msg.emit('router: back');
       msg.emit('router: refresh');
     });

@@ -71,8 +71,8 @@ export class DeclareStore extends Store<DeclareActor> {
 
   /** One left behind for another order is out of date. */
   private async takeHanded(tid: Id): Promise<HandedBack | null> {
-    const handed = await storage.getJson<HandedBack>(cache.CONCRETE_DECLARE_CHOOSE_GOOD);
-    if (handed) await storage.removeItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD);
+    const handed = await storage.getJson<HandedBack>(cache.CONCRETE_DECLARE_CHOOSE_GOOD).catch(() => null);
+    if (handed) await storage.removeItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD).catch(() => undefined);
     return handed && sameId(handed.tid, tid) ? handed : null;
   }
 

@@ -5,10 +5,11 @@ const KEY = 'INS_INTENTION_UUID';
 const digits = (count: number): string => String(Math.floor(Math.random() * 10 ** count)).padStart(count, '0');
 
 async function find(): Promise<string> {
-  const kept = await storage.getItem(KEY);
+  const kept = await storage.getItem(KEY).catch(() => null);
   if (kept) return kept;
   const made = `${digits(6)}-${digits(3)}`;
-  await storage.setItem(KEY, made);
+  // One that the phone can't keep serves until the client is closed.
+  await storage.setItem(KEY, made).catch(() => undefined);
   return made;
 }
 
