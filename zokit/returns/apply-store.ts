@@ -44,8 +44,6 @@ class ReturnApplyActor extends Actor<ApplyState> {
 
 /** An application for a return: why, how and what for. Its goods are known before. */
 export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
-  /** The return may be there, though nothing has said so. */
-
   bindActor() {
     return [new AttachedActor(), new ReturnApplyActor()];
   }
