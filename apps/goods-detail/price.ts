@@ -11,6 +11,7 @@ export interface RetailPrice {
   /** With its sign, or "价格面议". */
   price?: string;
   enterprise?: { price: string; name: string };
+  /** Only if it differs. */
   linePrice?: string;
   commission?: string;
   deposit?: string;
@@ -40,10 +41,12 @@ export function retailPrice(sku: GoodsInfo, sale: Sale, { iep, isDistributor }: 
   const deposit = isDeposit(booking) ? booking!.bookingSaleGoods : undefined;
   const enterprise = flash ? undefined : enterprisePrice(sku, iep);
   const earns = isDistributor && isDistributed(sku) && !appointment && !booking && !enterprise;
+  const price = mainPrice(sku, sale);
+  const line = addZero(sku.marketPrice);
   return {
-    price: mainPrice(sku, sale),
+    price,
     enterprise,
-    linePrice: !deposit && sku.marketPrice ? `￥${addZero(sku.marketPrice)}` : undefined,
+    linePrice: !deposit && sku.marketPrice && price !== `¥${line}` ? `￥${line}` : undefined,
     commission: earns ? `/赚${addZero(sku.distributionCommission)}元` : undefined,
     deposit: deposit && `￥${addZero(deposit.handSelPrice)}${deposit.inflationPrice ? `定金可抵￥${addZero(deposit.inflationPrice)}` : '定金'}`,
   };
