@@ -1,3 +1,4 @@
+import { addZero, type Amount } from '../../core/money';
 import type { GoodsEvaluateCountResponse, GoodsEvaluateVO, StoreEvaluateSumVO } from './records';
 
 /** Nothing of an anonymous author may be shown, whatever the record holds. */
@@ -27,7 +28,7 @@ export interface StoreScores {
 
 /** Scores of a store with two decimals; full marks for one that nobody has evaluated. */
 export function storeScores(sum: StoreEvaluateSumVO | null | undefined): StoreScores {
-  const score = (value: number | undefined) => (value ?? 5).toFixed(2);
+  const score = (value: Amount) => addZero(value ?? 5);
   return {
     composite: score(sum?.sumCompositeScore),
     goods: score(sum?.sumGoodsScore),

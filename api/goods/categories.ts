@@ -37,8 +37,8 @@ export const goodsProps = (
   rels: GoodsSpuDetail['goodsPropDetailRels'] = [],
 ): { propName: string; detailName: string }[] =>
   props.flatMap(({ propId, propName, goodsPropDetails }) => {
-    const chosen = rels.find((rel) => rel.propId === propId)?.detailId;
-    const detail = goodsPropDetails?.find(({ detailId }) => detailId === chosen);
+    const chosen = rels.find((rel) => sameId(rel.propId, propId))?.detailId;
+    const detail = goodsPropDetails?.find(({ detailId }) => sameId(detailId, chosen));
     return detail ? { propName, detailName: detail.detailName } : [];
   });
 

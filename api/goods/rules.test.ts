@@ -151,7 +151,7 @@ test('properties: filter values and lines of a goods', () => {
     goodsPropDetails: prop.goodsPropDetails?.map((detail) => ({ ...detail, checked: detail.propId === 2 })),
   }));
   expect(chosenProps(filter)).toEqual([{ propId: 2, detailIds: [0] }]);
-  expect(goodsProps(props, [{ propId: 1, detailId: 11 }, { propId: 2, detailId: 99 }])).toEqual([{ propName: '强度', detailName: 'C30' }]);
+  expect(goodsProps(props, [{ propId: '1' as never, detailId: 11 }, { propId: 2, detailId: 99 }])).toEqual([{ propName: '强度', detailName: 'C30' }]);
 });
 
 test('category tree', () => {

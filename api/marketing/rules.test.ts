@@ -69,6 +69,7 @@ test('share sold', () => {
   // 14.5, which binary fractions make a little less.
   expect(soldPercent({ stock: 171, salesVolume: 29 })).toBe(15);
   expect(soldPercent({ stock: 0, salesVolume: 0 })).toBe(100);
+  expect(soldPercent({ stock: '30' as never, salesVolume: 70 })).toBe(70);
 });
 
 test('channel: category tabs, first scene and buttons', () => {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { mul } from '../../core/money';
+import { add, mul } from '../../core/money';
 import type { GoodsInfo } from '../goods/records';
 import {
   marketingType,
@@ -80,8 +80,10 @@ export const presentScene = ({ flashSaleActivityVOList = [], recentDate, recentT
   flashSaleActivityVOList.findIndex((scene) => scene.activityDate === recentDate && scene.activityTime === recentTime);
 
 /** Share of a flash sale's pieces that is sold, in whole percent. */
-export const soldPercent = ({ stock, salesVolume }: Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume'>): number =>
-  stock + salesVolume > 0 ? Math.round((salesVolume * 100) / (stock + salesVolume)) : 100;
+export function soldPercent({ stock, salesVolume }: Pick<FlashSaleGoodsVO, 'stock' | 'salesVolume'>): number {
+  const all = add(stock, salesVolume);
+  return all > 0 ? Math.round((salesVolume * 100) / all) : 100;
+}
 
 export interface RushButton {
   text: string;
