@@ -144,6 +144,21 @@ describe('a paged list', () => {
     expect(asked()).toEqual([0, 0, 1]);
   });
 
+  it('asks once for a second page that fails, however much room is left', async () => {
+    render(<List />);
+    await waiting[0]!.answer({ content: orders(0, 10) });
+    const laidOut = (height: number) => act(async () => screen.UNSAFE_getByType(FlatList).props.onContentSizeChange(390, height));
+    await act(async () => screen.UNSAFE_getByType(FlatList).props.onLayout({ nativeEvent: { layout: { height: 700 } } }));
+    await laidOut(660);
+    const endHeight = () => screen.UNSAFE_getByType(FlatList).props.ListFooterComponent.props.children[1].props.style.height as number;
+    const before = endHeight();
+    await waiting[1]!.answer(undefined, { status: 500 });
+    await laidOut(661);
+    expect(asked()).toEqual([0, 1]);
+    // Another length would have the list itself ask again.
+    expect(endHeight()).toBe(before);
+  });
+
   it('keeps its rows when it cannot bring them up to date', async () => {
     let reload = () => {};
     render(<List toRefresh={(operation) => (reload = operation)} />);

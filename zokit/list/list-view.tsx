@@ -153,7 +153,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
   const isLaidOut = () => !!lengths.current.view && !!lengths.current.content;
   const fillUp = (known: Partial<(typeof lengths)['current']>) => {
     const { view: seen, content } = Object.assign(lengths.current, known);
-    if (isLaidOut() && content < seen * (1 + threshold)) loadNext();
+    if (failed !== 'page' && isLaidOut() && content < seen * (1 + threshold)) loadNext();
   };
 
   const firstLoading = (
@@ -170,18 +170,16 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     return failed === 'load' ? <LoadFailed onRetry={() => list.load()} /> : renderEmpty?.();
   };
 
-  const end = () => {
-    if (!dataSource.length) return null;
+  const endLine = () => {
     if (failed === 'page') return <LoadFailed isLine onRetry={loadNext} />;
-    if (noMore) {
-      return (
-        <View style={styles.line}>
-          <Text style={[styles.end, props.noMoreStyle]}>没有更多了</Text>
-        </View>
-      );
-    }
-    // Holds the place of the lines above: a list that grows at its end counts as one whose end has not been reached.
-    return source.isPagination && source.url ? <View style={styles.line}><Loading /></View> : null;
+    if (noMore) return <Text style={[styles.end, props.noMoreStyle]}>没有更多了</Text>;
+    return source.isPagination && source.url ? <Loading /> : null;
+  };
+
+  const end = () => {
+    const line = dataSource.length ? endLine() : null;
+    // Always as high: a list whose length changes asks for its next page again, for one that fails without end.
+    return line && <View style={styles.line}>{line}</View>;
   };
 
   return (
@@ -238,6 +236,6 @@ const styles = StyleSheet.create({
   loading: { flex: 1, minHeight: 160 },
   // The rows go under the pinned part.
   header: { zIndex: 1 },
-  line: { height: 60, flexDirection: 'row', gap: theme.space.xs, alignItems: 'center', justifyContent: 'center' },
-  end: { fontSize: theme.font.sm, color: '#999' },
+  line: { height: 60, justifyContent: 'center' },
+  end: { fontSize: theme.font.sm, textAlign: 'center', color: '#999' },
 });
