@@ -35,7 +35,7 @@ export default function BalanceCashSuccess() {
       }
     >
       <View style={styles.outcome}>
-        <Notice isGood icon="checkmark-circle" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
+        <Notice isGood icon="checkmark" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
       </View>
       <Card style={styles.facts}>
         <Fact label="提现单号：">{drawCashNo}</Fact>
