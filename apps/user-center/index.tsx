@@ -21,7 +21,7 @@ export default StoreProvider(UserCenterStore)(({ store }: { store: UserCenterSto
   const popups = usePopups(popupPages.my);
   const opening = useInit(() => store.init());
   useEffect(() => void store.upgradeSetting(), [store]);
-  useShownAgain(() => void store.loadOrderTrade());
+  useShownAgain(() => void store.refresh());
   return (
     <>
       <Page header={<MessageBar />} ground={<Gradient colors={['#ffd2b3', theme.color.page]} direction="down" style={{ height: 280 }} />}>

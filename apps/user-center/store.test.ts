@@ -22,10 +22,24 @@ test('one slow or refused answer ends no login', async () => {
   expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token: 'T' });
 });
 
+test('what was changed on another page shows on the way back, and stays if nothing answers', async () => {
+  const answers = { 'GET /customer/customerCenter': { context: { customerId: 'c1', customerName: '用户3333' } } as object, 'GET /trade/supplierType/todo': {}, 'GET /logisticsLog/list': {} };
+  fakeBackEnd(answers);
+  const store = new UserCenterStore();
+  await store.init();
+  answers['GET /customer/customerCenter'] = { context: { customerId: 'c1', customerName: '老李' } };
+  await store.refresh();
+  answers['GET /customer/customerCenter'] = { code: 'S-000002', message: '网络超时' };
+  await store.refresh();
+  expect([store.state().customer?.customerName, told]).toEqual(['老李', []]);
+});
+
 test('a visitor is asked about nothing', async () => {
   globals.token = '';
   const sent = fakeBackEnd({});
-  expect(await new UserCenterStore().init()).toBe(true);
+  const store = new UserCenterStore();
+  expect(await store.init()).toBe(true);
+  await store.refresh();
   expect(sent).toEqual([]);
 });
 

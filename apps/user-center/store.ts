@@ -56,9 +56,15 @@ export class UserCenterStore extends Store<UserCenterActor> {
     if (answer) this.show({ logisticsList: answer.context?.logisticsList ?? [] });
   }
 
-  /** Also on the way back from an order, about which something may have been done. */
-  async loadOrderTrade(): Promise<void> {
+  /** On the way back from another page, where an order was received, or the customer has taken another name. */
+  async refresh(): Promise<void> {
     if (!globals.token) return;
+    void this.loadOrderTrade();
+    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), { isOptional: true });
+    if (customer) this.show({ customer });
+  }
+
+  private async loadOrderTrade(): Promise<void> {
     const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
     if (orderTrade) this.show({ orderTrade });
   }
