@@ -5,7 +5,7 @@ import { supplierType as lines } from '../../api/orders/codes';
 import { requireStatusText, type RequirementLine, type RequirementOrder, type Vehicle, type Waybill } from '../../api/orders/projects';
 import { waybillStateText } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
-import { useParams } from '../../core/page';
+import { useParams, useShownAgain } from '../../core/page';
 import { goTo, type PageParams } from '../../core/pages';
 import { StoreProvider } from '../../core/quorra';
 import { formatDay, formatHour } from '../../core/util';
@@ -96,6 +96,7 @@ function buttonsOf(store: DemandPlanDetailStore, item: RequirementOrder, { deliv
 export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandPlanDetailStore }) => {
   const params = useParams<'DemandPlanDetail'>();
   const { item, sku, supplierType, waybillRecords = [] } = params;
+  useShownAgain(() => void (item?.requireId && store.catchUp(item)));
   if (!item?.requireId || !sku) {
     return (
       <Page title="要货单详情">

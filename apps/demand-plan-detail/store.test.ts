@@ -20,3 +20,12 @@ test.each<[string, RequireStatus, string[]]>([
   await new DemandPlanDetailStore().customerReceive(delivered);
   expect(heard).toEqual(outcome);
 });
+
+test('one that was evaluated on another page is so on the way back', async () => {
+  const item = { requireId: 'Y1', oid: 'O1', requireStatus: 'TODO_EVALUATE' } as const;
+  const known: unknown[] = [];
+  msg.on('router: setParams', (params) => known.push(params));
+  fakeBackEnd({ 'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED' }] } } } });
+  await new DemandPlanDetailStore().catchUp(item);
+  expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED' } }]);
+});

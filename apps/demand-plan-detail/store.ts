@@ -1,11 +1,11 @@
 import { sameId } from '../../api/ids';
-import type { RequirementOrder } from '../../api/orders/projects';
+import type { RequirementOrder, RequireStatus } from '../../api/orders/projects';
 import { requireController } from '../../api/plans/operations';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Store } from '../../core/quorra';
 
-/** Keeps nothing: the page shows what it was opened with. */
+/** Keeps nothing: the page shows what it was opened with, and what has become of that. */
 export class DemandPlanDetailStore extends Store<never> {
   bindActor() {
     return [];
@@ -17,15 +17,26 @@ export class DemandPlanDetailStore extends Store<never> {
     if (url) this.ifOnTop(() => goTo('TransportationDetails', { url }));
   }
 
-  async customerReceive({ requireId, oid }: RequirementOrder): Promise<void> {
-    if (!(await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(requireId, oid)))) return;
+  async customerReceive(item: RequirementOrder): Promise<void> {
+    const { requireId, oid } = item;
+    if (!(await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item)))) return;
     msg.emit('app:tip', '收货成功');
     this.ifOnTop(() => goTo('OrderDetail', { oId: oid }));
   }
 
-  private async isReceived(requireId: string, oid: string): Promise<boolean> {
+  private async isReceived(item: RequirementOrder): Promise<boolean> {
+    const requireStatus = await this.statusNow(item);
+    return requireStatus === 'TODO_EVALUATE' || requireStatus === 'COMPLETED';
+  }
+
+  /** On the way back, when it may have been received or evaluated. */
+  async catchUp(item: RequirementOrder): Promise<void> {
+    const requireStatus = await this.statusNow(item);
+    if (requireStatus) this.whenOnTop(() => msg.emit('router: setParams', { item: { ...item, requireStatus } }));
+  }
+
+  private async statusNow({ requireId, oid }: RequirementOrder): Promise<RequireStatus | undefined> {
     const answer = await this.send(requireController.findByOrder.ask(oid), { isOptional: true });
-    const found = answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));
-    return found?.requireStatus === 'TODO_EVALUATE' || found?.requireStatus === 'COMPLETED';
+    return answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId))?.requireStatus;
   }
 }

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isEnterpriseCustomer, maskedAccount } from '../../api/customers/rules';
 import { theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { useInit, useUncovered } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Touch } from '../../zokit/basic/touch';
@@ -82,6 +82,7 @@ const Leaving = Relax(
 /** All about the account and the client in one menu. Only links and messages lead here. */
 export default StoreProvider(SettingsStore)(({ store }: { store: SettingsStore }) => {
   useInit(() => store.init());
+  useUncovered(() => void store.init());
   return (
     <Page title="设置" onLeftMenuPress={() => goTo('UserCenter')} footer={<Leaving />}>
       <ScrollView>
