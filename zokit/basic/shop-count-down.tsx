@@ -9,8 +9,8 @@ import { usePresent } from './present';
 interface Props {
   /** A date-time text of the shop. */
   until: string;
-  /** How far the shop's clock is ahead of the phone's, in milliseconds. */
-  ahead: number;
+  /** How far the shop's clock is ahead of the phone's, in milliseconds. Until it is known only the place is kept. */
+  ahead: number | undefined;
   /** Before the time, and gone with it. */
   label?: string;
   showTimeDays?: boolean;
@@ -26,20 +26,22 @@ interface Props {
 
 const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endHandle, overHandler }: Props) => {
   // Rather a little late, or the shop would say that the moment is still to come.
-  const left = usePresent(() => Math.ceil((dayjs(until).valueOf() - ahead - Date.now()) / 1000));
-  const before = useRef(left);
+  const left = usePresent(() => Math.ceil((dayjs(until).valueOf() - (ahead ?? 0) - Date.now()) / 1000));
+  const before = useRef<number>(undefined);
   useEffect(() => {
+    if (ahead === undefined) return;
     if (left === 59) endHandle?.();
-    if (before.current > 0 && left <= 0) overHandler?.();
+    if (before.current !== undefined && before.current > 0 && left <= 0) overHandler?.();
     before.current = left;
   });
 
   if (left < 0) return null;
   const { days, hours, minutes, seconds } = timeParts(left);
   const lead = showTimeDays && days !== '00' ? `${days}天 ` : '';
-  if (!squareStyle) return <Text role="timer" style={[styles.text, style]}>{`${label}${lead}${hours}:${minutes}:${seconds}`}</Text>;
+  const isKnown = ahead !== undefined;
+  if (!squareStyle) return <Text role="timer" aria-hidden={!isKnown} style={[styles.text, style, !isKnown && styles.unknown]}>{`${label}${lead}${hours}:${minutes}:${seconds}`}</Text>;
   return (
-    <View role="timer" style={styles.boxes}>
+    <View role="timer" aria-hidden={!isKnown} style={[styles.boxes, !isKnown && styles.unknown]}>
       {lead ? <Text style={styles.between}>{lead}</Text> : null}
       {[hours, minutes, seconds].map((number, place) => (
         <View key={place} style={styles.boxes}>
@@ -58,6 +60,7 @@ export const ShopCountDown = (props: Props) => <Left key={props.until} {...props
 
 const styles = StyleSheet.create({
   text: { fontVariant: ['tabular-nums'] },
+  unknown: { opacity: 0 },
   boxes: { flexDirection: 'row', alignItems: 'center' },
   between: { marginHorizontal: 3, fontSize: theme.font.sm, fontWeight: '700', color: theme.color.onMain },
   box: {

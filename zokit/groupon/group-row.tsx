@@ -38,9 +38,7 @@ export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, 
         <Text allowFontScaling={false} style={styles.missing}>
           还差<Text style={{ color: theme.color.danger }}>{grouponNum - joinNum}人</Text>成团
         </Text>
-        {clockAhead === undefined ? null : (
-          <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
-        )}
+        <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
       </View>
       {isWhole ? (
         <View style={styles.button}>{label}</View>

@@ -42,7 +42,7 @@ export const OrderListItem = ({ order, clockAhead, runAction, onTimeOut }: Props
         isPriced || deadline ? (
           <View style={styles.left}>
             {isPriced ? <SplitPrice price={isNegotiable(order) ? NEGOTIABLE : addZero(tradePrice?.totalPrice)} /> : null}
-            {deadline && clockAhead !== undefined ? (
+            {deadline ? (
               <ShopCountDown until={deadline} ahead={clockAhead} label="支付倒计时:" showTimeDays style={styles.time} overHandler={onTimeOut} />
             ) : null}
           </View>

@@ -32,9 +32,7 @@ export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, l
             <Text allowFontScaling={false} style={styles.text}>
               距离开团结束
             </Text>
-            {clockAhead === undefined ? null : (
-              <ShopCountDown until={endTime} ahead={clockAhead} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
-            )}
+            <ShopCountDown until={endTime} ahead={clockAhead} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
           </View>
         )}
         <Text allowFontScaling={false} style={styles.text}>

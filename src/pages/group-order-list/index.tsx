@@ -48,7 +48,7 @@ const GroupOrderItem = ({ order, clockAhead, onOver }: Extra & { order: GrouponT
       isOver={state > 2}
       onPress={open}
       onOpen={open}
-      left={until && clockAhead !== undefined ? <ShopCountDown until={until} ahead={clockAhead} label={label} showTimeDays style={styles.time} overHandler={onOver} /> : null}
+      left={until ? <ShopCountDown until={until} ahead={clockAhead} label={label} showTimeDays style={styles.time} overHandler={onOver} /> : null}
       actions={invitation ? [invitation] : []}
       mainAction={invitation}
       onAction={open}
