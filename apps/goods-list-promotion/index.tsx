@@ -34,9 +34,11 @@ const Title = Relax(({ relaxProps: { marketing } }) => marketing && marketingTit
 /** The promotion's days and levels. */
 const PromotionHeader = Relax(
   ({ relaxProps: { marketing, showGifts } }) => {
-    const [first, ...others] = marketing ? headTexts(marketing) : [];
-    const isGift = marketing?.marketingType === marketingType.gift;
-    if (!marketing || (!first && !isGift)) return null;
+    // The goods may be there first, and must not jump.
+    if (!marketing) return <View style={{ height: HEAD }} />;
+    const [first, ...others] = headTexts(marketing);
+    const isGift = marketing.marketingType === marketingType.gift;
+    if (!first && !isGift) return null;
     return (
       <View style={styles.head}>
         <Tag text={Const.marketingType[marketing.marketingType] ?? '折'} />
@@ -170,6 +172,9 @@ export default StoreProvider(GoodsListPromotionStore)(({ store }: { store: Goods
     </>
   );
 });
+
+/** Of two lines, as most promotions have. */
+const HEAD = 56;
 
 const styles = StyleSheet.create({
   head: {

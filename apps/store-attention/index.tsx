@@ -106,7 +106,7 @@ const StoreAttention = Relax(
         renderRight={attentionNum ? editButton : undefined}
         footer={isEdit ? <StoreAttentionBottomBar /> : null}
       >
-        {attentionNum === null ? null : <StoreAttentionCount />}
+        {attentionNum === null ? <View style={styles.strip} /> : <StoreAttentionCount />}
         <StoreAttentionList />
       </Page>
     );

@@ -17,8 +17,8 @@ import { hasVexorIndex } from './webapi';
 interface InfoState {
   /** Null until it is known. */
   store: StoreBaseResponse | null;
-  /** The store has people to chat with. */
-  serviceFlag: boolean;
+  /** The store has people to chat with; undefined until that is known. */
+  serviceFlag?: boolean;
   /** Its home is a decorated page; else its newest goods show. */
   showVexorBox: boolean;
   menuList: readonly HoverMenuItem[];
@@ -27,7 +27,7 @@ interface InfoState {
 
 class StoreMainInfoActor extends Actor<InfoState> {
   defaultState(): InfoState {
-    return { store: null, serviceFlag: false, showVexorBox: false, menuList: [], isMenuBoxFlag: false };
+    return { store: null, serviceFlag: undefined, showVexorBox: false, menuList: [], isMenuBoxFlag: false };
   }
 }
 

@@ -31,7 +31,7 @@ interface FooterProps {
 const HEIGHT = 47;
 
 /** Lies at the bottom of its page, and keeps room for itself in the page's flow. */
-const Footer = ({ tabs, currTab, move }: FooterProps & { tabs: readonly Tab[]; move: 'router: replace' | 'router: goToNext' }) => {
+const Footer = ({ tabs, currTab, move }: FooterProps & { tabs: readonly (Tab | null)[]; move: 'router: replace' | 'router: goToNext' }) => {
   const space = useBottomSpace(ifIphoneX(35, 0));
   const open = ({ routeName, ofCustomer }: Tab) => {
     if (ofCustomer && !isLoginOrNotOpen()) {
@@ -46,6 +46,7 @@ const Footer = ({ tabs, currTab, move }: FooterProps & { tabs: readonly Tab[]; m
       <View style={{ height: HEIGHT + space }} />
       <View role="tablist" style={[styles.bar, { height: HEIGHT + space }]}>
         {tabs.map((tab) => {
+          if (!tab) return <View key="room" style={styles.tab} />;
           const isMarked = tab.label === currTab;
           const color = isMarked ? theme.color.main : theme.color.textSecond;
           return (
@@ -79,18 +80,18 @@ const integralTabs: readonly Tab[] = [
   { label: '我的', routeName: 'UserCenter', icon: 'person-outline' },
 ];
 
-/** Tabs of the member pages. The points mall is only there while the shop gives points. */
+/** Tabs of the member pages. The points mall is only there while the shop gives points; its place is kept until that is known. */
 export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
   // Whoever is in the mall finds it marked from the start.
-  const [hasPoints, setHasPoints] = useState(currTab === mall.label);
+  const [hasPoints, setHasPoints] = useState<boolean | undefined>(currTab === mall.label || undefined);
   useEffect(() => {
     systemPointsConfigController.query.ask().then(
       ({ code, context }) => setHasPoints(code === config.SUCCESS_CODE && context?.status === 1),
       // `Fetch` has shown the tip.
-      () => undefined,
+      () => setHasPoints((before) => before ?? false),
     );
   }, []);
-  const tabs = hasPoints ? integralTabs : integralTabs.filter((tab) => tab !== mall);
+  const tabs = hasPoints ? integralTabs : integralTabs.flatMap((tab) => (tab !== mall ? tab : hasPoints === undefined ? null : []));
   return <Footer tabs={tabs} currTab={currTab} move="router: goToNext" />;
 };
 

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { DistributionSettingSimVO, DistributionSimSettingResponse } from '../../api/distribution/records';
 import { screenWidth, theme } from '../../core/layout';
@@ -25,7 +25,9 @@ interface Props {
 export const ProgrammeBanner = ({ programme, onRetry, label, bannerOf }: Props) => {
   useNextLogin(() => programme === null && onRetry());
   if (programme === null) return <LoadFailed isLine onRetry={onRetry} />;
-  const setting = programme?.distributionSettingSimVO;
+  // What lies below must not jump as it arrives.
+  if (!programme) return <View style={styles.room} />;
+  const setting = programme.distributionSettingSimVO;
   const banner = setting && bannerOf(setting);
   if (!banner) return null;
   return (
@@ -39,6 +41,7 @@ const WIDTH = screenWidth - 2 * theme.space.md;
 const HEIGHT = screenWidth * 0.213;
 
 const styles = StyleSheet.create({
+  room: { height: HEIGHT + theme.space.md },
   banner: { alignSelf: 'center', marginTop: theme.space.md },
   picture: { borderRadius: theme.radius.lg },
 });

@@ -13,8 +13,8 @@ export interface GoodsPageState extends ShownGoods {
   follow: boolean;
   /** Null until it is known, and when it can't be visited. */
   store: StoreBaseResponse | null;
-  /** The store has people to chat with. */
-  serviceFlag: boolean;
+  /** The store has people to chat with; undefined until that is known. */
+  serviceFlag?: boolean;
   /** Address of the shop's mobile site, without a closing slash; empty until it is known. */
   h5Url: string;
   logo: string;
@@ -47,7 +47,7 @@ export class GoodsPageActor extends Actor<GoodsPageState> {
       goodsProps: [],
       follow: false,
       store: null,
-      serviceFlag: false,
+      serviceFlag: undefined,
       h5Url: '',
       logo: '',
       couponInfos: [],

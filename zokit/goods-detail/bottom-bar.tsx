@@ -20,6 +20,8 @@ interface Props extends Relaxed<typeof shown>, Pick<BottomBarProps, 'buttons'> {
 export const GoodsBottomBar = Relax(({ relaxProps: { goodsInfo, serviceFlag }, withoutStore, ...bar }: Props) => {
   const { storeId } = goodsInfo;
   const store = withoutStore || storeId === undefined ? [] : [
+    // What buys the goods must not move under the finger.
+    ...(serviceFlag === undefined ? [null] : []),
     ...(serviceFlag ? [{ icon: 'chatbubble-ellipses-outline', label: '客服', onPress: () => dealNotLogin('ChoseService', { storeId }) } as const] : []),
     { icon: 'storefront-outline', label: '店铺', onPress: () => goTo('StoreMain', { storeId }) } as const,
   ];

@@ -1,14 +1,18 @@
+import { View } from 'react-native';
+
 import type { GrouponCateVO } from '../../api/groupon/records';
+import { theme } from '../../core/layout';
 import { Tabs } from '../basic/tabs';
 
 /** What a page keeps of the categories of group buys. */
 export interface GroupCates {
-  readonly grouponCates: readonly GrouponCateVO[];
+  /** Null until they are known: their place is kept. */
+  readonly grouponCates: readonly GrouponCateVO[] | null;
   /** Empty for the default category, which holds the featured goods of all. */
   readonly chooseCateId: string;
 }
 
-export const firstCates: GroupCates = { grouponCates: [], chooseCateId: '' };
+export const firstCates: GroupCates = { grouponCates: null, chooseCateId: '' };
 
 /** For the list of the chosen category's goods. */
 export const queryOf = ({ chooseCateId }: GroupCates) => ({ grouponCateId: chooseCateId, goodsName: '', sticky: !chooseCateId });
@@ -19,6 +23,7 @@ interface Props extends GroupCates {
 }
 
 export const GroupCateTabs = ({ grouponCates, chooseCateId, isOnDark, chooseCate }: Props) => {
+  if (!grouponCates) return <View style={{ height: theme.touch }} />;
   const usual = grouponCates.find(({ defaultCate }) => defaultCate === 1)?.grouponCateId;
   return grouponCates.length ? (
     <Tabs

@@ -24,14 +24,25 @@ interface BarIcon {
 }
 
 export interface BottomBarProps {
-  /** Ways to other pages, at the left. */
-  icons?: readonly BarIcon[];
+  /** Ways to other pages, at the left. Null keeps the place of one that may still come. */
+  icons?: readonly (BarIcon | null)[];
   /** A sum, say: a `BarSum`. */
   children?: ReactNode;
   /** They share the width that the others leave, or take their own beside a sum. */
   buttons?: readonly BarAction[];
   style?: StyleProp<ViewStyle>;
 }
+
+const WayIcon = ({ icon, label, badge, onPress }: BarIcon) => (
+  <Touch aria-label={badge ? `${label}，${badge}` : label} onPress={onPress} style={styles.icon}>
+    <Badge text={badge}>
+      <Icon name={icon} size={22} color={theme.color.textSecond} />
+    </Badge>
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.iconLabel}>
+      {label}
+    </Text>
+  </Touch>
+);
 
 /** The bar that stays at the foot of a page, clear of the home indicator. Goes into the `footer` of a `Page`. */
 export const BottomBar = ({ icons, children, buttons = [], style }: BottomBarProps) => {
@@ -40,16 +51,7 @@ export const BottomBar = ({ icons, children, buttons = [], style }: BottomBarPro
     <View style={[styles.bar, { paddingBottom }, style]}>
       {icons ? (
         <View style={styles.icons}>
-          {icons.map(({ icon, label, badge, onPress }) => (
-            <Touch key={label} aria-label={badge ? `${label}，${badge}` : label} onPress={onPress} style={styles.icon}>
-              <Badge text={badge}>
-                <Icon name={icon} size={22} color={theme.color.textSecond} />
-              </Badge>
-              <Text allowFontScaling={false} numberOfLines={1} style={styles.iconLabel}>
-                {label}
-              </Text>
-            </Touch>
-          ))}
+          {icons.map((way, place) => (way ? <WayIcon key={way.label} {...way} /> : <View key={place} style={styles.icon} />))}
         </View>
       ) : null}
       {children ? <View style={styles.content}>{children}</View> : null}

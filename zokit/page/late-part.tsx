@@ -20,7 +20,8 @@ export function LatePart<T>({ value, onRetry, height, children }: Props<T>): Rea
   useNextLogin(() => value === null && onRetry());
   if (value !== undefined && value !== null) return children(value);
   return (
-    <View style={{ minHeight: height, justifyContent: 'center' }}>
+    // The wheel may be higher than what it stands for.
+    <View style={[{ justifyContent: 'center' }, value === null ? { minHeight: height } : { height }]}>
       {value === null ? (
         <LoadFailed isLine onRetry={onRetry} />
       ) : (

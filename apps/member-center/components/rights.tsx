@@ -39,13 +39,14 @@ const Right = ({ right: { rightsName, rightsLogo }, levelId, isAhead }: RightPro
 /** How far the next level is, and what the customer's own and the higher ones bring. */
 export const RightsCard = Relax(
   ({ relaxProps: { userInfo, levels, hasNoLevels, loadLevels } }) => {
-    if (!userInfo || !(levels || hasNoLevels)) return <View style={{ height: theme.space.md }} />;
+    // What lies below must not jump as they arrive.
+    if (!userInfo || !(levels || hasNoLevels)) return <Gradient colors={COLORS} style={[styles.card, { height: HEIGHT }]} />;
     const progress = levelProgress(levels ?? [], userInfo);
     const own = progress.current?.customerLevelRightsVOS ?? [];
     const ahead = rightsAhead(levels ?? [], progress.current);
     if (levels && !own.length && !ahead.length) return null;
     return (
-      <Gradient colors={['#fff6e9', '#ffe6c7']} style={styles.card}>
+      <Gradient colors={COLORS} style={styles.card}>
         <Text role="heading" allowFontScaling={false} style={styles.title}>
           等级会员权益
         </Text>
@@ -73,6 +74,10 @@ export const RightsCard = Relax(
   },
   relaxed<MemberCenterStore>()({ userInfo: 'userInfo', levels: 'levels', hasNoLevels: 'hasNoLevels', loadLevels: noop }),
 );
+
+const COLORS = ['#fff6e9', '#ffe6c7'];
+/** With all that it usually holds. */
+const HEIGHT = 165;
 
 const styles = StyleSheet.create({
   card: {

@@ -37,6 +37,7 @@ export const StoreMainTabBar = Relax(({ relaxProps: { serviceFlag }, storeId }: 
     <Tab icon="storefront" label="店铺首页" />
     <Tab icon="grid-outline" label="商品分类" onPress={() => goTo('StoreCateList', { storeId })} />
     <Tab icon="document-text-outline" label="店铺档案" onPress={() => goTo('StoreFile', { storeId })} />
+    {serviceFlag === undefined ? <View style={styles.tab} /> : null}
     {serviceFlag ? <Tab icon="headset-outline" label="店铺客服" onPress={() => dealNotLogin('ChoseService', { storeId })} /> : null}
   </View>
 ), shown);

@@ -6,7 +6,8 @@ import { part, reducerPage } from '../../../core/reducer-page';
 interface FlashSaleState {
   readonly isReady: boolean;
   readonly sceneList: readonly FlashSaleActivityVO[];
-  readonly cateList: readonly FlashSaleCateVO[];
+  /** Null until they are known: their place is kept. */
+  readonly cateList: readonly FlashSaleCateVO[] | null;
   /** Null for the goods of all categories. */
   readonly cateId: number | null;
   /** Date and time name the chosen scene, which need not be among those listed. */
@@ -14,14 +15,14 @@ interface FlashSaleState {
   readonly activityTime: string;
 }
 
-const initial: FlashSaleState = { isReady: false, sceneList: [], cateList: [], cateId: null, activityDate: '', activityTime: '' };
+const initial: FlashSaleState = { isReady: false, sceneList: [], cateList: null, cateId: null, activityDate: '', activityTime: '' };
 
 export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFlashSale', { main: part(initial) }).actions((run, state) => ({
   /** Also brings the page up to date: a choice stays for as long as there is such a scene. */
   async load(): Promise<boolean> {
     // The sale doesn't wait for its categories.
     void run.read(flashSaleController.cateList.ask(), { isOptional: true }).then((cates) => {
-      if (cates) run.commonChange('main.cateList', withAllCates(cates.flashSaleCateVOList));
+      run.init({ main: { cateList: cates ? withAllCates(cates.flashSaleCateVOList) : (state().main.cateList ?? []) } });
     });
     const scenes = await run.read(flashSaleController.sceneList.ask());
     if (!scenes) return false;

@@ -27,7 +27,8 @@ const Head = () => {
   return (
     <View style={{ backgroundColor: theme.color.main }}>
       <Header title="秒杀" isOnDark />
-      {cateList.length ? (
+      {cateList ? null : <View style={{ height: theme.touch }} />}
+      {cateList?.length ? (
         <Tabs isOnDark tabs={cateList.map((cate) => ({ key: cate.cateId, label: cate.cateName }))} selected={cateId} onSelect={changeCate} />
       ) : null}
     </View>

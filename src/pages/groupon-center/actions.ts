@@ -5,18 +5,19 @@ import { part, reducerPage } from '../../../core/reducer-page';
 import { firstCates, type GroupCates } from '../../../zokit/groupon/cates';
 
 interface GrouponCenterState extends GroupCates {
-  readonly grouponAdvert: readonly GrouponAdvert[];
-  readonly grouponHotList: readonly GrouponCenterVO[];
+  /** Null, as the next ones, until they are known: their place is kept. */
+  readonly grouponAdvert: readonly GrouponAdvert[] | null;
+  readonly grouponHotList: readonly GrouponCenterVO[] | null;
 }
 
-const initial: GrouponCenterState = { ...firstCates, grouponAdvert: [], grouponHotList: [] };
+const initial: GrouponCenterState = { ...firstCates, grouponAdvert: null, grouponHotList: null };
 const optional = { isOptional: true };
 
 export const { page, usePage, useActions } = reducerPage('GrouponCenter', { main: part(initial) }).actions((run) => ({
   /** What stands above the list, each part by itself. The page does without any of it. */
   load(): void {
     void run.read(grouponSettingController.findOne.ask(), optional).then((setting) => {
-      if (setting) run.init({ main: { grouponAdvert: grouponAdverts(setting) } });
+      run.init({ main: { grouponAdvert: setting ? grouponAdverts(setting) : [] } });
     });
     void run.read(grouponCateBaseController.findGrouponCateList.ask(), optional).then((cates) => {
       run.init({ main: { grouponCates: cates?.grouponCateVOList ?? [] } });

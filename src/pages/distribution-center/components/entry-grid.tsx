@@ -32,6 +32,8 @@ export const EntryGrid = () => {
   const { shopClosedTip } = useActions();
   return (
     <View style={styles.row}>
+      {/* Keeps the place of the shop until it is known whether there is one. */}
+      {shopOpenFlag === undefined ? <View style={styles.entry} /> : null}
       {shopOpenFlag === 1 ? (
         <Entry
           label="我的店铺"
@@ -42,8 +44,6 @@ export const EntryGrid = () => {
       ) : null}
       <Entry label="推广商品" icon="pricetags" colors={['#5aa9ff', theme.color.info]} onPress={() => goTo('DistributionGoodsList')} />
       <Entry label="发圈素材" icon="images" colors={['#3fc98a', theme.color.success]} onPress={() => goTo('MaterialCircle')} />
-      {/* Keeps the place of the shop until it is known whether there is one. */}
-      {shopOpenFlag === undefined ? <View style={styles.entry} /> : null}
     </View>
   );
 };

@@ -86,9 +86,8 @@ const Balance = () => {
 export const PerformancePanel = () => {
   const { yesterday, month } = usePage(({ main }) => ({ yesterday: main.yesterdayPerformance, month: main.monthPerformance }));
   const { loads } = useActions();
-  const { showFlag, change } = useShowFlag();
   // Hidden figures must not flash up.
-  if (showFlag === undefined) return null;
+  const { showFlag = false, change } = useShowFlag();
   return (
     <Card>
       <CentreTitle text="我的销售业绩" more="推广订单" onPress={() => goTo('CustomerOrderList')}>

@@ -11,12 +11,13 @@ import { usePage } from '../actions';
 
 export const GrouponCenterAdvert = () => {
   const adverts = usePage(({ main }) => main.grouponAdvert);
-  return adverts.length ? (
+  if (adverts?.length === 0) return null;
+  return (
     <View>
       {/* Goes on from the title bar. */}
       <Gradient colors={groupColors} style={styles.ground} />
       <Carousel
-        data={adverts}
+        data={adverts ?? []}
         loop
         autoplay
         dots
@@ -28,7 +29,7 @@ export const GrouponCenterAdvert = () => {
         style={styles.pictures}
       />
     </View>
-  ) : null;
+  );
 };
 
 const WIDTH = screenWidth - 2 * theme.space.md;

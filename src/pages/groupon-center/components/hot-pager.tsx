@@ -39,6 +39,7 @@ const HotGoods = ({ goods }: { goods: GrouponCenterVO }) => {
 export const GrouponHotPager = () => {
   const goods = usePage(({ main }) => main.grouponHotList);
   const [current, setCurrent] = useState(1);
+  if (!goods) return <Card style={styles.room} />;
   const pages = Array.from({ length: Math.ceil(goods.length / ON_PAGE) }, (_, place) => goods.slice(place * ON_PAGE, (place + 1) * ON_PAGE));
   return pages.length ? (
     <Card>
@@ -71,10 +72,13 @@ export const GrouponHotPager = () => {
 
 const WIDTH = (screenWidth - 4 * theme.space.md - 2 * theme.space.sm) / ON_PAGE;
 
+const PAGER = WIDTH + 108;
+
 const styles = StyleSheet.create({
+  room: { height: theme.touch + PAGER },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, minHeight: theme.touch, paddingHorizontal: theme.space.md },
   title: { fontSize: theme.font.title, fontWeight: '600', color: theme.color.text },
-  pager: { height: WIDTH + 108 },
+  pager: { height: PAGER },
   page: { flexDirection: 'row', gap: theme.space.sm, paddingHorizontal: theme.space.md },
   goods: { width: WIDTH, height: WIDTH + 96, gap: theme.space.xs },
   picture: { borderRadius: theme.radius.md },
