@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import type { CustomerLevelRightsVO } from '../../../api/points/levels';
 import { levelProgress } from '../../../api/points/rules';
