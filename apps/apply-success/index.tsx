@@ -65,7 +65,7 @@ export default StoreProvider(ApplySuccessStore)(({ store }: { store: ApplySucces
         <BottomBar
           buttons={[
             { text: '查看退货退款详情', isSecond: true, onClick: () => goTo('ReturnDetail', { rid }) },
-            { text: '返回首页', onClick: () => goTo('Main') },
+            { text: '返回首页', isSecond: true, onClick: () => goTo('Main') },
           ]}
         />
       }

@@ -4,7 +4,7 @@ import { DemandPlanRemarkStore } from './store';
 
 let heard: unknown[] = [];
 msg.on('app:tip', (text) => heard.push(text));
-msg.on('router: replace', ({ routeName }) => heard.push(routeName));
+msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
 beforeEach(() => (heard = []));
 
 const ADD = 'POST /require/evaluate/add';

@@ -3,7 +3,7 @@ import { requireEvaluateController as evaluations } from '../../api/plans/operat
 import type { RequireEvaluateVO } from '../../api/plans/records';
 import { config } from '../../core/config';
 import { msg } from '../../core/msg';
-import { replaceWith } from '../../core/pages';
+import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
@@ -47,7 +47,7 @@ export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
     const answer = await this.send(evaluations.add.ask({ ...remark, encloses: images.join(',') }), { codes: 'all', isOptional: true });
     if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return msg.emit('app:tip', '评价失败！');
     msg.emit('app:tip', '评价成功！');
-    this.ifOnTop(() => replaceWith('DemandRemarkDetail', { requireCode, orderCode }));
+    this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));
   }
 
   /** An answer that was lost may have been a yes, after which every other one is a no. */

@@ -4,7 +4,7 @@ import { ReturnApplyStore } from './apply-store';
 
 const told: unknown[] = [];
 msg.on('app:tip', (text) => told.push(text));
-msg.on('router: replace', (target) => told.push(target));
+msg.on('router: goToNext', (target) => told.push(target));
 beforeEach(() => (told.length = 0));
 
 const line = { skuId: 's', num: 1, canReturnNum: 3, skuBuyNum: 3, splitPrice: 100, price: 100 / 3, points: 100, skuPoint: '33.33', skuChecked: true };

@@ -3,7 +3,7 @@ import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
 import { msg } from '../../core/msg';
-import { replaceWith } from '../../core/pages';
+import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { AttachedActor, AttachedStore } from '../form/attached-store';
@@ -117,8 +117,7 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
     );
     if (!sent) return;
     msg.emit('app:tip', '新增退单成功');
-    // The way back must not lead to a form that is sent.
-    this.ifOnTop(() => replaceWith('ApplySuccess', { rid: sent.context ?? '' }));
+    this.ifOnTop(() => goTo('ApplySuccess', { rid: sent.context ?? '' }));
   }
 
   /** An order has one open return at most. */

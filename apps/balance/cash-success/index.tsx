@@ -29,7 +29,7 @@ export default function BalanceCashSuccess() {
         <BottomBar
           buttons={[
             { text: '查看提现申请', isSecond: true, onClick: () => goTo('CashDetail', { drawCashId }) },
-            { text: '返回首页', onClick: () => goTo('Main') },
+            { text: '返回首页', isSecond: true, onClick: () => goTo('Main') },
           ]}
         />
       }
