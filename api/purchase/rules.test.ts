@@ -36,6 +36,7 @@ test.each<[string, string, Partial<MarketingProgress>]>([
   ['第2件5折', '', multiBuy(5)],
   ['买1送1', '还差2件', { ...multiBuy(0), lack: 2 }],
   ['您已满足买1送1', '', multiBuy(0)],
+  ['优惠', '还差2件', { marketingType: 9 as never, subType: 99 as never, lack: 2 }],
 ])('%s %s', (tag, text, record) => {
   expect(progressTexts(progress(record))).toEqual({ tag, text });
 });

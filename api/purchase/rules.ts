@@ -52,6 +52,9 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
       const { number = 0, discount } = halfPriceSecondPieceLevel ?? {};
       return { tag: discount ? `第${number}件${discount}折` : `${isMet ? '您已满足' : ''}买${number - 1}送1`, text: missing };
     }
+    // The shop may have kinds that this client doesn't know yet.
+    default:
+      return { tag: '优惠', text: missing };
   }
 }
 

@@ -60,7 +60,7 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
   /** Hears of each page of the list; the ticks stay. */
   initFollowList({ context }: ResponseEnvelope<FollowListResponse>): void {
     const goodsInfos = context?.goodsInfos;
-    if (!goodsInfos) return;
+    if (!goodsInfos?.content) return;
     const added = goodsInfos.content.map((sku) => sku.goodsInfoId);
     this.set({ total: goodsInfos.totalElements ?? 0, ids: goodsInfos.first ? added : [...this.state().ids, ...added] });
     void this.getIfHasInvalid();
