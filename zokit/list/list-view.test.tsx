@@ -330,13 +330,14 @@ describe('a row gets', () => {
 
   it('no new drawing while it stays the same', async () => {
     const draw = jest.fn((order: Order) => <Text>{order.name}</Text>);
-    const list = render(<List renderRow={draw} extraData={{ edit: false }} />);
-    await waiting[0]!.answer({ content: orders(0, 10) });
+    const drawn = (edit: boolean) => <List renderRow={draw} otherProps={['prices']} extraData={{ edit }} />;
+    const list = render(drawn(false));
+    await waiting[0]!.answer({ content: orders(0, 10), prices: { a: 1 } });
     await scrollToEnd();
-    await waiting[1]!.answer({ content: orders(10, 10) });
-    list.rerender(<List renderRow={draw} extraData={{ edit: false }} />);
+    await waiting[1]!.answer({ content: orders(10, 10), prices: { b: 2 } });
+    list.rerender(drawn(false));
     expect(draw).toHaveBeenCalledTimes(10);
-    list.rerender(<List renderRow={draw} extraData={{ edit: true }} />);
+    list.rerender(drawn(true));
     expect(draw).toHaveBeenCalledTimes(20);
   });
 });

@@ -90,8 +90,11 @@ interface RowProps {
   serverTime: number;
 }
 
-const Row = memo(({ draw, row, extraData, index, otherPropsObject, serverTime }: RowProps) =>
-  draw(row, extraData, index, otherPropsObject, serverTime),
+const Row = memo(
+  ({ draw, row, extraData, index, otherPropsObject, serverTime }: RowProps) => draw(row, extraData, index, otherPropsObject, serverTime),
+  // What a later page has brought along is nothing to draw the rows before it again for: they have their own page's.
+  (old, { draw, row, extraData, index, serverTime }) =>
+    draw === old.draw && row === old.row && extraData === old.extraData && index === old.index && serverTime === old.serverTime,
 );
 Row.displayName = 'Row';
 

@@ -238,7 +238,7 @@ export class PagedRows<Row, Answer> {
     this.set({
       dataSource: [...this.state.dataSource, ...rows],
       noMore: rows.length < source.pageSize,
-      // Every row is drawn again for another record.
+      // The list goes through all its rows for another record.
       otherPropsObject: source.otherProps.length ? (merged(this.state.otherPropsObject, values) as Values) : this.state.otherPropsObject,
     });
     this.source.onDataReached?.(answer);
