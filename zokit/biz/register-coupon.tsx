@@ -59,7 +59,7 @@ export const RegisterCoupon = () => {
               {desc}
             </Text>
           </Gradient>
-          <ScrollView style={{ height: 230, flexGrow: 0, backgroundColor: colour }} contentContainerStyle={styles.list}>
+          <ScrollView style={{ maxHeight: 230, flexGrow: 0, backgroundColor: colour }} contentContainerStyle={styles.list}>
             {eachGranted(couponList as readonly GrantedCoupon[]).map((coupon, place) => (
               <Coupon key={place} coupon={coupon} />
             ))}
