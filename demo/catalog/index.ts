@@ -61,6 +61,9 @@ export class Catalog {
     return this.bySku.get(goodsInfoId);
   }
 
+  /** By the id of the goods itself, which those of its SKUs begin with. */
+  goodsOf = (goodsId: unknown): Article | undefined => this.articleOf(`${String(goodsId).replace(/^spu/, 'sku')}-1`);
+
   sku = (goodsInfoId: string): GoodsInfo | undefined =>
     this.articleOf(goodsInfoId)?.goodsInfos.find((sku) => sku.goodsInfoId === goodsInfoId);
 

@@ -128,7 +128,7 @@ class EvaluationBook {
     this.made.flatMap(({ evaluation }) => (evaluation.goodsId === goodsId ? evaluation : []));
 
   countsOf(goodsId: unknown): GoodsEvaluateCountResponse {
-    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    const article = this.shop.catalog.goodsOf(goodsId);
     const { goodsEvaluateNum = 0, goodsFavorableCommentNum = 0 } = article?.goods ?? {};
     const own = this.madeOn(goodsId);
     const count = goodsEvaluateNum + own.length;
@@ -138,7 +138,7 @@ class EvaluationBook {
 
   /** What has been said of a goods, the newest first. */
   on({ goodsId, pageNum, pageSize }: Pick<GoodsDetailEvaluatePageRequest, 'goodsId' | 'pageNum' | 'pageSize'>, reader?: Customer) {
-    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    const article = this.shop.catalog.goodsOf(goodsId);
     const own = this.madeOn(goodsId);
     // Some goods have tens of thousands: only those of the page are made up.
     const places = Array.from({ length: this.countsOf(goodsId).evaluateConut }, (_, place) => place);
@@ -149,7 +149,7 @@ class EvaluationBook {
   find(evaluateId: unknown, reader: Customer): GoodsEvaluateVO {
     const own = this.made.find(({ evaluation }) => evaluation.evaluateId === evaluateId)?.evaluation;
     const [goodsId, place] = String(evaluateId).split('-');
-    const article = this.shop.catalog.articles.find(({ goods }) => goods.goodsId === goodsId);
+    const article = this.shop.catalog.goodsOf(goodsId);
     if (!own && !(article && Number(place) < (article.goods.goodsEvaluateNum ?? 0))) throw refused('该评价不存在');
     return this.shown(own ?? voiceOn(this.shop, article!, Number(place)), reader);
   }
