@@ -124,7 +124,8 @@ export interface SuitsRelationGoodsInfoVO {
 /** A customer's reservation of one SKU. */
 export interface AppointmentRecordVO {
   id: Id;
-  goodsInfo: GoodsInfo;
+  /** Missing once the goods are deleted. */
+  goodsInfo?: GoodsInfo;
   appointmentSaleInfo?: Omit<AppointmentSaleVO, 'appointmentSaleGood'>;
   /** The SKU's entry in the sale. */
   appointmentSaleGoodsInfo?: { price?: number };

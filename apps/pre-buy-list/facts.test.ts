@@ -7,7 +7,7 @@ const at50 = { appointmentSaleGoodsInfo: { price: 50 } };
 
 const shown = (fields: Partial<GoodsInfo>, record = {}) => {
   const goodsInfo = { goodsId: 'g', goodsInfoId: 's', goodsInfoName: '充电桩', stock: 5, salePrice: 90, marketPrice: 100, goodsStatus: 0, ...fields } as GoodsInfo;
-  const { cover, offer } = reservationFacts({ id: 1, goodsInfo, appointmentSaleInfo, ...record }, true, Date.parse(time(5)));
+  const { cover, offer } = reservationFacts({ id: 1, goodsInfo, appointmentSaleInfo, ...record }, true, Date.parse(time(5)))!;
   return { price: offer.price, enterprise: offer.enterprise, states: offer.saleStates, cover };
 };
 const plain = { enterprise: false, states: ['活动已结束'], cover: '' };
@@ -25,4 +25,8 @@ test.each<[string, Partial<GoodsInfo>, object, Partial<ReturnType<typeof shown>>
   ['without its sale', {}, { appointmentSaleInfo: undefined }, { price: 90, states: [] }],
 ])('reserved goods %s', (_, fields, record, expected) => {
   expect(shown(fields, record)).toEqual({ ...plain, ...expected });
+});
+
+test('a reservation has no row once its goods are deleted', () => {
+  expect(reservationFacts({ id: 1, appointmentSaleInfo })).toBeNull();
 });

@@ -4,7 +4,8 @@ import type { AppointmentRecordVO } from '../../api/marketing/records';
 import type { GoodsFacts } from '../../zokit/goods-list/facts';
 
 /** What the row of a reservation tells. The sale's own price wins over all others, except for points. */
-export function reservationFacts({ goodsInfo: sku, appointmentSaleInfo, appointmentSaleGoodsInfo }: AppointmentRecordVO, isIepAuth = false, now = Date.now()): GoodsFacts {
+export function reservationFacts({ goodsInfo: sku, appointmentSaleInfo, appointmentSaleGoodsInfo }: AppointmentRecordVO, isIepAuth = false, now = Date.now()): GoodsFacts | null {
+  if (!sku) return null;
   const outOfStock = isOutOfStock(sku);
   const offer = skuOffer(sku, {}, { enterprise: isIepAuth, now });
   const salePrice = sku.buyPoint ? undefined : appointmentSaleGoodsInfo?.price;

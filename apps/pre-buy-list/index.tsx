@@ -57,6 +57,7 @@ const PreBuyCountDown = ({ until }: { until: string }) => {
 
 const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo }: PreBuyState) => {
   const facts = reservationFacts(record, iepInfo.isIepAuth);
+  if (!facts) return null;
   const [state] = facts.offer.saleStates;
   const isToCome = state !== undefined && state !== '抢购中' && state !== SALE_OVER;
   return (
