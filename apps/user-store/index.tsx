@@ -64,6 +64,7 @@ const GoodsFollowList = Relax(({ relaxProps, isEdit }: Editing<typeof list>) => 
       keyProps="goodsInfoId"
       extraData={{ ...extra, isEdit }}
       toRefresh={keepReload}
+      isFreshOnReturn
       onDataReached={initFollowList}
       renderRow={renderRow}
       renderEmpty={() => <ZOEmpty emptyImg="heart-outline" desc="您还没有收藏商品哦" isToGoodsList />}

@@ -62,7 +62,9 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
     const goodsInfos = context?.goodsInfos;
     if (!goodsInfos?.content) return;
     const added = goodsInfos.content.map((sku) => sku.goodsInfoId);
-    this.set({ total: goodsInfos.totalElements ?? 0, ids: goodsInfos.first ? added : [...this.state().ids, ...added] });
+    // Pages come again when the list is brought up to date.
+    const ids = goodsInfos.first ? added : [...new Set([...this.state().ids, ...added])];
+    this.set({ total: goodsInfos.totalElements ?? 0, ids });
     void this.getIfHasInvalid();
   }
 
