@@ -32,7 +32,8 @@ export interface GoodsDetailState {
   /** The shop shows evaluations. */
   isShow: boolean;
   top3Evaluate: GoodsDetailEvaluateTop3Resp | null;
-  menuList: readonly HoverMenuItem[];
+  /** Null until it is known. */
+  menuList: readonly HoverMenuItem[] | null;
   isMenuBoxFlag: boolean;
 
   /** The chooser's button buys, reserves, or starts a demand sheet (1); 2 buys too. */
@@ -61,7 +62,7 @@ export class GoodsDetailActor extends Actor<GoodsDetailState> {
       iepInfo: null,
       isShow: false,
       top3Evaluate: null,
-      menuList: [],
+      menuList: null,
       isMenuBoxFlag: false,
       isPay: false,
       isDemand: 0,

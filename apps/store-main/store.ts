@@ -21,13 +21,14 @@ interface InfoState {
   serviceFlag?: boolean;
   /** Its home is a decorated page; else its newest goods show. */
   showVexorBox: boolean;
-  menuList: readonly HoverMenuItem[];
+  /** Null until it is known. */
+  menuList: readonly HoverMenuItem[] | null;
   isMenuBoxFlag: boolean;
 }
 
 class StoreMainInfoActor extends Actor<InfoState> {
   defaultState(): InfoState {
-    return { store: null, serviceFlag: undefined, showVexorBox: false, menuList: [], isMenuBoxFlag: false };
+    return { store: null, serviceFlag: undefined, showVexorBox: false, menuList: null, isMenuBoxFlag: false };
   }
 }
 

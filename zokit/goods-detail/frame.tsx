@@ -90,7 +90,7 @@ export const GoodsTopBar = Relax(({ relaxProps: { showVideo, ifPlay, changeShare
   );
 }, bar);
 
-const DISC = 32;
+export const DISC = 32;
 
 const styles = StyleSheet.create({
   content: { paddingBottom: theme.space.lg },

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { isWeb, theme } from '../../core/layout';
+import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useShown } from '../../core/page';
 
 interface Props<T> {
@@ -58,7 +58,8 @@ export function Carousel<T>(props: Props<T>) {
   const [current, setCurrent] = useState(index);
   const [position] = useState(() => new Animated.Value(index));
   const [visited] = useState(() => new Set<number>());
-  const [view, setView] = useState(0);
+  // Slides with neighbours in sight would else start at the edge.
+  const [view, setView] = useState(itemSize ? screenWidth : 0);
   const [held, setHeld] = useState(false);
   const [moving, setMoving] = useState(false);
   /** Where the browser is moving to by itself. */

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { theme } from '../../../core/layout';
 import { useCustomer } from '../../../core/login-state';
 import { goTo } from '../../../core/pages';
@@ -5,7 +7,7 @@ import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { shareLinks } from '../../../zokit/share/links';
 import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
-import { GoodsTopBar, TopDisc, TopPill } from '../../../zokit/goods-detail/frame';
+import { DISC, GoodsTopBar, TopDisc, TopPill } from '../../../zokit/goods-detail/frame';
 import { GoodsPageSharing } from '../../../zokit/goods-detail/sharing';
 import { HoverNavMenuBox } from '../../../zokit/overlay/hover-menu';
 import { useTopSpace } from '../../../zokit/page/safe-area';
@@ -26,7 +28,13 @@ export const GoodsDetailHeaderBar = Relax(({ relaxProps, inFlashSale }: Props) =
     <>
       <GoodsTopBar
         withoutShare={earns}
-        last={menuList.length ? <TopDisc icon="ellipsis-horizontal" label="菜单" onPress={() => handClick(true)} /> : null}
+        last={
+          <>
+            {/* The button that shares must not move under the finger. */}
+            {menuList ? null : <View style={{ width: DISC }} />}
+            {menuList?.length ? <TopDisc icon="ellipsis-horizontal" label="菜单" onPress={() => handClick(true)} /> : null}
+          </>
+        }
       >
         {earns ? (
           <>
@@ -43,5 +51,5 @@ export const GoodsDetailHeaderBar = Relax(({ relaxProps, inFlashSale }: Props) =
 /** The menu that the bar opens. Covers the whole page, so it stands last in it. */
 export const GoodsMenu = Relax(({ relaxProps: { menuList, isMenuBoxFlag, handClick } }) => {
   const top = useTopSpace() + theme.header;
-  return isMenuBoxFlag ? <HoverNavMenuBox menuList={menuList} changeShow={handClick} style={{ top }} /> : null;
+  return isMenuBoxFlag && menuList ? <HoverNavMenuBox menuList={menuList} changeShow={handClick} style={{ top }} /> : null;
 }, relaxed<GoodsDetailStore>()({ menuList: 'menuList', isMenuBoxFlag: 'isMenuBoxFlag', handClick: noop }));

@@ -60,7 +60,8 @@ export const StoreMainHeader = Relax(
       </View>
       {store ? <FollowButton isFollowed={!!store.isFollowed} onClick={() => changeFollow(storeId)} /> : null}
       <HeadIcon icon="search" label="搜索本店商品" onPress={() => goTo('StoreSearch', { storeId })} />
-      {menuList.length ? <HeadIcon icon="ellipsis-horizontal" label="菜单" onPress={() => handClick(true)} /> : null}
+      {menuList ? null : <View style={styles.icon} />}
+      {menuList?.length ? <HeadIcon icon="ellipsis-horizontal" label="菜单" onPress={() => handClick(true)} /> : null}
     </View>
   ),
   shown,
@@ -69,7 +70,7 @@ export const StoreMainHeader = Relax(
 /** The menu that the header opens. Covers the whole page, so it stands last in it. */
 export const StoreMainMenu = Relax(({ relaxProps: { menuList, isMenuBoxFlag, handClick } }) => {
   const top = useHeaderHeight() + HEIGHT;
-  return isMenuBoxFlag ? <HoverNavMenuBox menuList={menuList} changeShow={handClick} style={{ top }} /> : null;
+  return isMenuBoxFlag && menuList ? <HoverNavMenuBox menuList={menuList} changeShow={handClick} style={{ top }} /> : null;
 }, relaxed<StoreMainStore>()({ menuList: 'menuList', isMenuBoxFlag: 'isMenuBoxFlag', handClick: noop }));
 
 const HEIGHT = 72;
