@@ -1,4 +1,3 @@
-import { sameId } from '../../api/ids';
 import { theme } from '../../core/layout';
 import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { storesQL } from '../../zokit/checkout/confirmation-actor';
@@ -13,7 +12,7 @@ import { FlashSaleOrderConfirmStore } from './store';
 const comeFrom = { list: 'flashSaleAddress', first: 'firstFlashSaleAddress' } as const;
 
 const Confirmation = Relax(
-  ({ relaxProps: { stores, uploading, deliver } }) => (
+  ({ relaxProps: { stores, uploading } }) => (
     <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<OrderBar disabled={uploading.length > 0} />}>
       <AddressLine comeFrom={comeFrom} />
       {stores.map((store, place) => (
@@ -22,10 +21,10 @@ const Confirmation = Relax(
           <FlashSaleStoreTotals store={store} place={place} />
         </StoreBlock>
       ))}
-      {stores.length > 1 ? <TotalsPanel delivery={sameId(deliver, 0) ? '买家自提' : undefined} /> : null}
+      {stores.length > 1 ? <TotalsPanel /> : null}
     </FormScroll>
   ),
-  relaxed<FlashSaleOrderConfirmStore>()({ stores: storesQL, uploading: 'uploading', deliver: 'deliver' }),
+  relaxed<FlashSaleOrderConfirmStore>()({ stores: storesQL, uploading: 'uploading' }),
 );
 
 /** Goods that the buyer has got in the flash sale, to be ordered. */

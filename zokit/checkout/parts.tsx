@@ -95,20 +95,18 @@ export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & {
   );
 }, freight);
 
-const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, saveSessionStorage: noop, useCoupons: noop });
+const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, deliver: 'deliver', saveSessionStorage: noop, useCoupons: noop });
 
 interface TotalsProps extends Relaxed<typeof totals> {
   /** Further ways to pay less, as a `PointsBox`. */
   points?: ReactNode;
-  /** How the goods come. */
-  delivery?: string;
   /** Further `Fact`s. */
   children?: ReactNode;
 }
 
 /** What an order of several stores has in common: how it is paid, its coupons and its sums. */
-export const TotalsPanel = Relax(({ relaxProps, points, delivery = '快递配送', children }: TotalsProps) => {
-  const { sums, payWay, saveSessionStorage, useCoupons } = relaxProps;
+export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps) => {
+  const { sums, payWay, deliver, saveSessionStorage, useCoupons } = relaxProps;
   const choosePayment = () => void saveSessionStorage('payment', () => goTo('PayDelivery'));
   return (
     <>
@@ -117,7 +115,7 @@ export const TotalsPanel = Relax(({ relaxProps, points, delivery = '快递配送
         <Freight />
       </Card>
       <Card>
-        <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/${delivery}` }} onPress={choosePayment} />
+        <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/${sameId(deliver, 0) ? '买家自提' : '快递配送'}` }} onPress={choosePayment} />
         <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={() => void useCoupons()} />
         {points}
       </Card>
