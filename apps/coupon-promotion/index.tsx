@@ -43,8 +43,9 @@ const orders = [sorts.default, sorts.newest, sorts.sales, sorts.price, sorts.eva
 const CouponFilterBar = Relax(
   ({ relaxProps: { sortType, offered } }) => (
     <SortBar>
-      {offered?.cates.length ? <SaleMenu shade="goodsCate" text="分类" /> : null}
-      {offered?.brands.length ? <SaleMenu shade="goodsBrand" text="品牌" /> : null}
+      {/* There until it is known that there are none: the others must not move under the finger. */}
+      {offered?.cates.length === 0 ? null : <SaleMenu shade="goodsCate" text="分类" />}
+      {offered?.brands.length === 0 ? null : <SaleMenu shade="goodsBrand" text="品牌" />}
       <SaleMenu shade="goodsSort" text={sortType === null ? '排序' : sortLabel(orders, sortType)} />
     </SortBar>
   ),

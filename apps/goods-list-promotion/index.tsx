@@ -74,7 +74,8 @@ const PromotionSortBar = Relax(
         <SaleMenu shade="goodsSort" text={sortLabel(menu, current)} />
         <BarSort option={sorts.sales} current={current} onPress={() => setSort(sorts.sales.sort)} />
         <BarSort option={sorts.price} current={current} onPress={() => setSort(nextSort(sorts.price, current))} />
-        {offered?.cates.length ? <SaleMenu shade="goodsCate" text="分类" /> : null}
+        {/* There until it is known that there are none: the others must not move under the finger. */}
+        {offered?.cates.length === 0 ? null : <SaleMenu shade="goodsCate" text="分类" />}
         <SaleMenu shade="goodsBrand" text="品牌" />
       </SortBar>
     );
