@@ -55,7 +55,7 @@ const concrete = (openedAt: number, site: 0 | 1 | 2, strengthGrade = 'C30'): Par
   ...project(site),
   contractInfo: {
     contractNo: `HT${dayjs(openedAt).format('YYYY')}-0${31 + site}`, quality: '普通', slump: site ? '160±30mm' : '-1', strengthGrade, pumpingMode: '泵送',
-    impermeabilityGrade: site ? 'P6' : '-1', specialNeeds: '', planningTime: dayjs(openedAt).add(2, 'day').startOf('day').format(),
+    impermeabilityGrade: site ? 'P6' : '-1', specialNeeds: '', planningTime: dayjs(openedAt).add(2, 'day').format('YYYY-MM-DD'),
   },
   planningInfo: { supplierName: '昌平搅拌站', planContactPhone: '4008001001', declarationForemanList: [{ account: '13800001034' }, { account: '13800000765' }] },
 });

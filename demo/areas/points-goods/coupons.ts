@@ -21,7 +21,8 @@ export type PointsCoupon = PointsCouponVO & { couponInfoVO: Definition; totalCou
 
 /** Coupons that the shop gives for points. */
 export const pointsCoupons = new State(({ catalog, openedAt }: Shop): PointsCoupon[] => {
-  const day = (days: number) => dayjs(openedAt).add(days, 'day').startOf('day').format();
+  // Days of the shop, wherever the phone is.
+  const day = (days: number) => dayjs(openedAt).add(days, 'day').format('YYYY-MM-DD 00:00:00');
   const period = (from: number, until: number) => ({ rangeDayType: 0, startTime: day(from), endTime: day(until) }) as const;
   const only = (scope: ScopeType, scopeIds: readonly number[]) => {
     const scopeNames = scopeIds.map((id) => stores.find((store) => store.id === id)?.brand ?? cateName(id));
