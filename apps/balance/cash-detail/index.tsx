@@ -41,8 +41,9 @@ class CashDetailStore extends Store<CashDetailActor> {
 
   async load(options?: AskOptions): Promise<boolean> {
     const found = await this.read(customerDrawCashController.detail.ask(this.id), options);
-    if (found) this.set({ drawCashDetail: found.customerDrawCashVO });
-    return !!found;
+    const drawCashDetail = found?.customerDrawCashVO;
+    if (drawCashDetail) this.set({ drawCashDetail });
+    return !!drawCashDetail;
   }
 
   private async loadPicture(): Promise<void> {
