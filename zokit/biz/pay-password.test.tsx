@@ -40,6 +40,7 @@ test.each([
 test.each([
   [29, 0],
   [31, 1],
+  [-780, 1],
 ])('an account frozen %i minutes ago is asked for its password: %i', async (minutes, times) => {
   const sent = fakeBackEnd({ [CHECK]: {}, [ACCOUNT]: { context: { payErrorTime: 3, payLockTime: minutesAgo(minutes) } } });
   const { onAccepted } = await ask();

@@ -40,8 +40,11 @@ const TRIES = 3;
 const FREEZE_MINUTES = 30;
 const FROZEN = `账户已冻结，请${FREEZE_MINUTES}分钟后重试`;
 
-const isFrozen = ({ payLockTime }: CustomerVO): boolean =>
-  !!payLockTime && dayjs().isBefore(dayjs(payLockTime).add(FREEZE_MINUTES, 'minute'));
+/** A phone whose clock or time zone puts the lock into the future can't tell, and leaves it to the shop. */
+const isFrozen = ({ payLockTime }: CustomerVO): boolean => {
+  const minutes = payLockTime ? dayjs().diff(payLockTime, 'minute') : FREEZE_MINUTES;
+  return minutes >= 0 && minutes < FREEZE_MINUTES;
+};
 
 /** After a refusal. Where the shop has counted nothing, it has not judged the password either. */
 const warningOf = ({ payErrorTime }: CustomerVO): string => {
