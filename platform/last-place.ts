@@ -7,5 +7,5 @@ export interface Place {
 }
 
 /** A phone starts the client at its first page. */
-export const keepPlace = (_tell: () => Place): (() => void) => () => undefined;
+export const keepPlace = (_tell: () => Place | undefined): (() => void) => () => undefined;
 export const lastPlace = (): Place | undefined => undefined;

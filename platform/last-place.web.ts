@@ -3,10 +3,11 @@ import type { Place } from './last-place';
 const KEY = 'last-place';
 
 /** A browser can load the client anew at any time, by itself too, when its tab comes back to the front. */
-export function keepPlace(tell: () => Place): () => void {
+export function keepPlace(tell: () => Place | undefined): () => void {
   const keep = () => {
     try {
-      if (document.hidden) sessionStorage.setItem(KEY, JSON.stringify(tell()));
+      const place = document.hidden && tell();
+      if (place) sessionStorage.setItem(KEY, JSON.stringify(place));
     } catch {
       // Without storage the client begins at its first page.
     }

@@ -103,13 +103,17 @@ test.each([
   await shown(...pages);
 });
 
-test('a shop out of reach can be tried again', async () => {
+test('a shop out of reach can be tried again, from the place of before', async () => {
   fakeBackEnd({});
+  const keepPlace = jest.spyOn(lastPlace, 'keepPlace');
   render(<AppRoot />);
   await screen.findByText('您的网络不给力!');
+  const [place] = keepPlace.mock.lastCall!;
+  expect(place()).toBeUndefined();
   fakeBackEnd(answers(false));
   fireEvent.press(screen.getByText('重试'));
   await shown('Main');
+  expect(place()?.state?.routes).toHaveLength(1);
 });
 
 describe('started', () => {

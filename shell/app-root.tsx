@@ -98,7 +98,8 @@ export const AppRoot = () => {
       listenToBus(),
       listenForReturn(),
       onBackPress(onBack),
-      keepPlace(() => ({ customerId: globals.customerId, state: nav.getRootState() })),
+      // Until the client has started, the place of before is the one to go on from.
+      keepPlace(() => (nav.isReady() ? { customerId: globals.customerId, state: nav.getRootState() } : undefined)),
       onStoredElsewhere(cache.LOGIN_DATA, () => void followLogin()),
       listenForPush({
         // Comes again at the next start.
