@@ -26,8 +26,6 @@ export interface MsgEvents {
    * out of sight for long.
    */
   'page:outdated': [];
-  /** The customer has followed a store on its home page, or no longer follows it. */
-  'storeFollow:changed': [];
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];

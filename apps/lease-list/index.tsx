@@ -86,7 +86,6 @@ const Plans = Relax(({ relaxProps, opening }: Relaxed<typeof list> & { opening: 
 export default StoreProvider(LeaseListStore)(({ store }: { store: LeaseListStore }) => {
   const { tid } = useParams<'LeaseList'>();
   const opening = useInit(() => store.init(tid));
-  const renew = () => void (opening.phase === 'failed' ? opening.retry() : store.init(tid));
-  useUncovered(renew);
+  useUncovered(() => void (opening.phase === 'failed' ? opening.retry() : store.init(tid)));
   return <Plans opening={opening} />;
 });

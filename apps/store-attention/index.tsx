@@ -6,7 +6,7 @@ import { storeFollowController } from '../../api/stores/operations';
 import { storeState, type StoreHead } from '../../api/stores/records';
 import { storeStateTexts } from '../../api/stores/rules';
 import { theme } from '../../core/layout';
-import { useMsg, useParams } from '../../core/page';
+import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, type Relaxed, StoreProvider } from '../../core/quorra';
 import { Check } from '../../zokit/form/check';
@@ -69,6 +69,7 @@ const StoreAttentionList = Relax(
       keyProps="storeId"
       extraData={extra}
       toRefresh={initToRefresh}
+      isFreshOnReturn
       onDataReached={handleDataReached}
       renderRow={renderRow}
       renderEmpty={() => <ZOEmpty emptyImg="storefront-outline" desc="您还没有关注任何店铺~" />}
@@ -114,10 +115,7 @@ const StoreAttention = Relax(
   relaxed<StoreAttentionStore>()({ isEdit: 'isEdit', attentionNum: 'attentionNum', changeEditStatus: noop }),
 );
 
-export default StoreProvider(StoreAttentionStore)(({ store }: { store: StoreAttentionStore }) => {
-  useMsg('storeFollow:changed', () => store.heedFollow());
-  return <StoreAttention />;
-});
+export default StoreProvider(StoreAttentionStore)(() => <StoreAttention />);
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm, height: 40, paddingHorizontal: theme.space.xl },

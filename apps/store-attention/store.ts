@@ -35,11 +35,6 @@ export class StoreAttentionStore extends Store<StoreAttentionActor> {
     this.reload = reload;
   }
 
-  /** A store that the list has led to may be followed no longer. */
-  heedFollow(): void {
-    this.whenOnTop(() => void this.reload());
-  }
-
   changeEditStatus(): void {
     this.set({ isEdit: !this.state().isEdit });
   }
@@ -52,7 +47,8 @@ export class StoreAttentionStore extends Store<StoreAttentionActor> {
     this.set({
       isEdit: false,
       checkedStoreIds: [],
-      storeIds: context.number ? [...this.state().storeIds, ...added] : added,
+      // Pages come again when the list is brought up to date.
+      storeIds: context.number ? [...new Set([...this.state().storeIds, ...added])] : added,
       attentionNum: context.totalElements ?? 0,
     });
   }

@@ -10,11 +10,8 @@ const coupons = { context: { couponList: [{ couponId: 'c' }] } };
 
 const offered = jest.fn();
 msg.on('registerCouponVisible', offered);
-const changed = jest.fn();
-msg.on('storeFollow:changed', changed);
 beforeEach(() => {
   offered.mockClear();
-  changed.mockClear();
   Object.assign(globals, { token: 'T', customerId: 'C' });
 });
 
@@ -44,7 +41,6 @@ test('the page that a follow starts over does not hear from the start before', a
   const page = new StoreMainStore();
   await page.init(7);
   await page.changeFollow(7);
-  expect(changed).toHaveBeenCalledTimes(1);
   const service = (effectiveApp: number) => ({ context: { qqOnlineServerRop: { effectiveApp }, qqOnlineServerItemRopList: [{}] } });
   late[1]!(service(1));
   await settle();
@@ -61,6 +57,6 @@ test('a refused follow says why and leaves the button as it was', async () => {
   await page.init(7);
   tip.mockClear();
   await page.changeFollow(7);
-  expect([page.state().store?.isFollowed, tip.mock.calls, changed.mock.calls]).toEqual([false, [['关注已达上限']], []]);
+  expect([page.state().store?.isFollowed, tip.mock.calls]).toEqual([false, [['关注已达上限']]]);
   expect(sent.filter(({ to }) => to === 'POST /store/storeInfo')).toHaveLength(1);
 });

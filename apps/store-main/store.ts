@@ -94,7 +94,6 @@ export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
     const isFollowed = !this.state().store?.isFollowed;
     const { add, delete_ } = storeFollowBaseController;
     if (!(await this.send(isFollowed ? add.ask({ storeId }) : delete_.ask({ storeIds: [storeId] })))) return;
-    msg.emit('storeFollow:changed');
     const { store } = this.state();
     if (store) this.set({ store: { ...store, isFollowed } });
     await this.ifOnTop(() => {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
-import { useInit, useShownAgain } from '../../core/page';
+import { useInit, useUncovered } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
@@ -21,7 +21,7 @@ export default StoreProvider(UserCenterStore)(({ store }: { store: UserCenterSto
   const popups = usePopups(popupPages.my);
   const opening = useInit(() => store.init());
   useEffect(() => void store.upgradeSetting(), [store]);
-  useShownAgain(() => void store.refresh());
+  useUncovered(() => void store.refresh());
   return (
     <>
       <Page header={<MessageBar />} ground={<Gradient colors={['#ffd2b3', theme.color.page]} direction="down" style={{ height: 280 }} />}>

@@ -60,12 +60,13 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
   /** Hears of each page of the list; the ticks stay. */
   initFollowList({ context }: ResponseEnvelope<FollowListResponse>): void {
     const goodsInfos = context?.goodsInfos;
-    if (!goodsInfos?.content) return;
-    const added = goodsInfos.content.map((sku) => sku.goodsInfoId);
+    if (!goodsInfos) return;
+    const added = (goodsInfos.content ?? []).map((sku) => sku.goodsInfoId);
     // Pages come again when the list is brought up to date.
     const ids = goodsInfos.first ? added : [...new Set([...this.state().ids, ...added])];
     this.set({ total: goodsInfos.totalElements ?? 0, ids });
-    void this.getIfHasInvalid();
+    // Tells of all pages.
+    if (goodsInfos.first) void this.getIfHasInvalid();
   }
 
   checkSingleItem(checked: boolean, goodsInfoId: string): void {

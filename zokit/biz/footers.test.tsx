@@ -44,3 +44,10 @@ test.each([
   expect(heard).toEqual(isThere ? [['router: goToNext', 'PointsMall']] : []);
   expect(sent).toHaveLength(1);
 });
+
+test('without an answer the mall keeps its own tab', async () => {
+  fakeBackEnd({ 'GET /pointsConfig': { code: 'K-000001', message: '网络错误' } });
+  render(<ZOIntegralFooter currTab="积分商城" />);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('积分商城');
+});

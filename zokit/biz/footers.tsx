@@ -85,10 +85,11 @@ export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
   // Whoever is in the mall finds it marked from the start.
   const [hasPoints, setHasPoints] = useState<boolean | undefined>(currTab === mall.label || undefined);
   useEffect(() => {
+    const tell = (isOn?: boolean) => setHasPoints((before) => isOn ?? before ?? false);
     systemPointsConfigController.query.ask().then(
-      ({ code, context }) => setHasPoints(code === config.SUCCESS_CODE && context?.status === 1),
+      ({ code, context }) => tell(code === config.SUCCESS_CODE ? context?.status === 1 : undefined),
       // `Fetch` has shown the tip.
-      () => setHasPoints((before) => before ?? false),
+      () => tell(),
     );
   }, []);
   const tabs = hasPoints ? integralTabs : integralTabs.flatMap((tab) => (tab !== mall ? tab : hasPoints === undefined ? null : []));

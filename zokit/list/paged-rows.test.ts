@@ -26,7 +26,8 @@ test('a long list is brought up to date around what is in sight, and keeps the r
       return { context: { content: [0, 1].map((place) => ({ id: pageNum * 2 + place, state })) } };
     },
   });
-  const list = new PagedRows(source);
+  const onDataReached = jest.fn();
+  const list = new PagedRows({ ...source, onDataReached });
   await list.load();
   for (let page = 1; page < 30; page++) await list.loadNext();
   const before = list.state.dataSource;
@@ -34,9 +35,11 @@ test('a long list is brought up to date around what is in sight, and keeps the r
 
   state = 'paid';
   sent.length = 0;
+  onDataReached.mockClear();
   list.onSeen({ viewableItems: [{ index: 50 }, { index: 51 }] });
   await list.renew();
   expect(sent.map(({ body }) => (body as { pageNum: number }).pageNum)).toEqual(Array.from({ length: 20 }, (_, place) => 10 + place));
+  expect(onDataReached).toHaveBeenCalledTimes(20);
   expect(list.state.dataSource.map(({ id }) => id)).toEqual(before.map(({ id }) => id));
   expect([19, 20, 51].map((place) => list.state.dataSource[place]!.state)).toEqual(['unpaid', 'paid', 'paid']);
 

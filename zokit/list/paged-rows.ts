@@ -209,7 +209,7 @@ export class PagedRows<Row, Answer> {
       ),
     });
     this.source.onRenewed?.();
-    if (first) this.source.onDataReached?.(first.answer);
+    for (const page of got.length ? got : [first]) if (page) this.source.onDataReached?.(page.answer);
   }
 
   /** Adds the next page. One that could not be had is asked for again the next time. */
