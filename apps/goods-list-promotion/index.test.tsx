@@ -48,6 +48,15 @@ test('what a row puts on the purchase list is bound to the promotion before its 
   expect(sent.slice(before).map(({ to }) => to)).toEqual(['PUT /site/purchase', 'PUT /site/goodsMarketing/a/5', 'GET /site/5/calcMarketingByMarketingId']);
 });
 
+test('whoever logs in on the page sees the own purchase list there', async () => {
+  globals.token = '';
+  open({ 'POST /site/5/calcMarketingByMarketingIdFront': progress(0), 'GET /site/5/calcMarketingByMarketingId': progress(2) });
+  await screen.findByText('未满足条件\u00a0还差3件');
+  Object.assign(globals, { token: 'T', customerId: 'C' });
+  act(() => msg.emit('customer:changed'));
+  await screen.findByText('未满足条件\u00a0还差1件');
+});
+
 test('progress whose first answer was lost comes with the next goods', async () => {
   globals.token = 'T';
   let answer: object = { status: 500 };

@@ -8,7 +8,7 @@ import { levelGifts, marketingTitles } from '../../api/marketing/rules';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { Const } from '../../core/const';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useShownAgain } from '../../core/page';
+import { useInit, useMsg, useParams, useShownAgain } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Icon } from '../../zokit/basic/icon';
@@ -158,7 +158,10 @@ const PromotionGiftPanel = Relax(
 export default StoreProvider(GoodsListPromotionStore)(({ store }: { store: GoodsListPromotionStore }) => {
   const { mid } = useParams<'GoodsListPromotion'>();
   const opening = useInit(() => store.init(mid));
-  useShownAgain(() => void store.calcMarketing());
+  const recount = () => void store.calcMarketing();
+  useShownAgain(recount);
+  // Each customer and visitor has a purchase list of their own.
+  useMsg('customer:changed', () => store.ifOnTop(recount));
   return (
     <>
       <Page title={<Title />} opening={opening} footer={<PromotionProgressBar />}>

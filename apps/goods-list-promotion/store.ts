@@ -10,7 +10,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, QL } from '../../core/quorra';
-import { guestList, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { guestList, guestListMerged, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
 import { SaleGoodsActor, saleFiltersQL, SaleGoodsStore, type SaleFilterFields } from '../../zokit/goods-list/sale-store';
 import { Confirm } from '../../zokit/overlay/dialog';
 
@@ -80,6 +80,7 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   async calcMarketing(): Promise<void> {
     const { marketingId } = this.state();
     const turn = ++this.calcs;
+    if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const calc = await this.read(isLoginOrNotOpen() ? purchaseBaseController.calcMarketingByMarketingId.ask(marketingId) : calcForGuest(marketingId), optional);
     if (calc && turn === this.calcs) this.set({ calc });
   }
