@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { msg, tip } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
@@ -51,7 +51,6 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
       : await this.sendOnce(accounts.addCustomerAccount.ask(account), () => this.isStored(account));
     if (!sent) return;
     tip(isKnown ? '编辑成功' : '新增成功');
-    msg.emit('account-list:refresh');
     this.ifOnTop(goBack);
   }
 

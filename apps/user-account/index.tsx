@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useMsg, useUncovered, type Opening } from '../../core/page';
+import { useInit, useUncovered, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
@@ -82,10 +82,7 @@ const UserAccountList = Relax(({ opening, relaxProps }: Relaxed<typeof list> & {
 /** The bank accounts that the customer pays from. */
 export default StoreProvider(UserAccountStore)(({ store }: { store: UserAccountStore }) => {
   const opening = useInit(() => store.init());
-  const reload = () => void store.init();
-  useUncovered(reload);
-  // Of who has left the form before its answer came.
-  useMsg('account-list:refresh', () => store.ifOnTop(reload));
+  useUncovered(() => void store.init());
   return <UserAccountList opening={opening} />;
 });
 

@@ -3,13 +3,6 @@ import type { CustomerAccountVO } from '../../api/customers/records';
 import { Actor, Store } from '../../core/quorra';
 import { sendIfSure } from '../../zokit/overlay/sure';
 
-declare module '../../core/msg' {
-  interface MsgEvents {
-    /** A bank account of the customer is new or has changed. */
-    'account-list:refresh': [];
-  }
-}
-
 class UserAccountActor extends Actor<{ accountList: readonly CustomerAccountVO[] }> {
   defaultState() {
     return { accountList: [] };
