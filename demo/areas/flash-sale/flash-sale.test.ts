@@ -43,7 +43,10 @@ test('whoever waits gets the goods at their price, once', async () => {
 
 test('goods that a buyer has got stay his when the scene ends', async () => {
   await rush();
-  endSceneAt(shop, Date.now());
+  const ended = offer().id;
+  // By the clock of the scenes, which `rush` leaves alone.
+  endSceneAt(shop, new Date().getTime());
+  expect(offer().id).not.toBe(ended);
   expect((await order()).context).toHaveLength(1);
 });
 

@@ -24,5 +24,5 @@ test('a suit that is over when somebody wants it makes way, and another one is o
   answers['POST /marketing/getMoreSuitsInfo'] = suits(first!, third!);
   fireEvent.press(screen.getByText('立即购买'));
   await screen.findByText('防水套装的商品');
-  await waitFor(() => expect(screen.queryByText('管材套装')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('管材套装')).not.toBeOnTheScreen());
 });

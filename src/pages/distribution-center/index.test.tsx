@@ -47,7 +47,7 @@ test('a forbidden distributor can buy the goods, but not share them; hidden figu
   await storage.setItem(cache.MY_PERFORMANCE, 'false');
   await open({ distributionId: 'D', forbiddenFlag: 1, forbiddenReason: '违规推广' });
   await screen.findByText('已禁用');
-  await waitFor(() => expect(screen.getAllByLabelText('增加')).toHaveLength(1));
+  await waitFor(() => expect(screen.getAllByLabelText('增加').length).toBe(1));
   expect([screen.queryByText(/分享赚/), screen.queryByText('￥12.5'), screen.queryByLabelText('复制邀请码')]).toEqual([null, null, null]);
 });
 

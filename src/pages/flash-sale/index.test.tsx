@@ -34,5 +34,5 @@ test('goods stand under the state of their own scene until those of another one 
   expect(screen.getByText('去抢购')).toBeTruthy();
   answer(goods('砂'));
   await screen.findByText('砂');
-  await waitFor(() => expect(screen.queryByText('去抢购')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('去抢购')).not.toBeOnTheScreen());
 });

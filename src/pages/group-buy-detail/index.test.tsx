@@ -68,7 +68,7 @@ test('who is refused in the chooser sees the group as it is now, and keeps the c
   [status, refusal] = [full, '该团已满员'];
   fireEvent.press(screen.getByText(/3人拼/));
   await screen.findByText('来晚一步，已成功组团!');
-  await waitFor(() => expect(screen.queryByText('已选2')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('已选2')).not.toBeOnTheScreen());
   expect(told).toEqual(['库存不足', '该团已满员']);
 });
 
