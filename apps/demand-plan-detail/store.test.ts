@@ -21,11 +21,19 @@ test.each<[string, RequireStatus, string[]]>([
   expect(heard).toEqual(outcome);
 });
 
-test('one that was evaluated on another page is so on the way back', async () => {
-  const item = { requireId: 'Y1', oid: 'O1', requireStatus: 'TODO_EVALUATE' } as const;
+test.each<[string, 'catchUp' | 'customerReceive']>([
+  ['on the way back', 'catchUp'],
+  ['once its receipt is refused', 'customerReceive'],
+])('one that was received and evaluated elsewhere is so %s', async (_, deed) => {
+  const item = { requireId: 'Y1', oid: 'O1', requireStatus: 'DELIVERED' } as const;
   const known: unknown[] = [];
-  msg.on('router: setParams', (params) => known.push(params));
-  fakeBackEnd({ 'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED' }] } } } });
-  await new DemandPlanDetailStore().catchUp(item);
+  const learn = (params: object) => known.push(params);
+  msg.on('router: setParams', learn);
+  fakeBackEnd({
+    'POST /trade/customerReceive': { code: 'K-1', message: '已收货' },
+    'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED' }] } } },
+  });
+  await new DemandPlanDetailStore()[deed](item);
+  msg.off('router: setParams', learn);
   expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED' } }]);
 });

@@ -19,7 +19,9 @@ export class DemandPlanDetailStore extends Store<never> {
 
   async customerReceive(item: RequirementOrder): Promise<void> {
     const { requireId, oid } = item;
-    if (!(await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item)))) return;
+    const sent = await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item));
+    // A refusal means that the call-off is no longer as shown.
+    if (!sent) return this.catchUp(item);
     msg.emit('app:tip', '收货成功');
     this.ifOnTop(() => goTo('OrderDetail', { oId: oid }));
   }
@@ -29,7 +31,7 @@ export class DemandPlanDetailStore extends Store<never> {
     return requireStatus === 'TODO_EVALUATE' || requireStatus === 'COMPLETED';
   }
 
-  /** On the way back, when it may have been received or evaluated. */
+  /** It may have been received or evaluated elsewhere. */
   async catchUp(item: RequirementOrder): Promise<void> {
     const requireStatus = await this.statusNow(item);
     if (requireStatus) this.whenOnTop(() => msg.emit('router: setParams', { item: { ...item, requireStatus } }));

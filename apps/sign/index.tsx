@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit, useShown } from '../../core/page';
+import { useInit, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { LongButton } from '../../zokit/basic/button';
 import { Card } from '../../zokit/basic/card';
@@ -75,10 +74,7 @@ const SignCard = Relax(
 /** Once a day customers earn something for looking in. */
 export default StoreProvider(SignStore)(({ store }: { store: SignStore }) => {
   const opening = useInit(() => store.init());
-  const isShown = useShown();
-  useEffect(() => {
-    if (isShown) void store.refresh();
-  }, [store, isShown]);
+  useUncovered(() => void store.refresh());
   return (
     <Page title="每日签到" isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={styles.ground} />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.lg }}>
