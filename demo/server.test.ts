@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { ownDesks } from './operator/desks';
 import { anyone, buyer, type Paths } from './route';
 import { api, createServer } from './server';
 import { Shop } from './shop';
@@ -56,4 +57,16 @@ test("the operator's buttons reach their area, from pages of this computer only"
   expect(shop.switches.upgrade).toBe(false);
   expect((await press('http://localhost')).status).toBe(303);
   expect(shop.switches.upgrade).toBe(true);
+});
+
+test.each([
+  ['/login', true],
+  ['POST /login/verification/:phone', false],
+  ['/bff/login', true],
+  ['/', true],
+  [' ', false],
+])('a fault laid on "%s" meets a login: %s', (path, isMet) => {
+  ownDesks.faults!.actions!.lay!(shop, { path });
+  expect(!!shop.takeFault('POST', '/login')).toBe(isMet);
+  shop.faults.length = 0;
 });

@@ -70,9 +70,9 @@ const faults: Desk = {
     <datalist id="paths">${Object.keys(pathsOf('paths')).map((path) => html`<option>${path}</option>`)}</datalist>`,
   actions: {
     lay: (shop, { path = '', outcome = '', code, message, times, delay }) => {
-      // As the list offers them, "POST /login/verification/:phone", or as a browser shows them, "/bff/login".
+      // As the list offers them, "POST /login/verification/:phone", or as a browser shows them, "/bff/login"; "/" is all.
       const [, method, start] = /^(?:([A-Z]+) )?(?:\/bff)?\/*([^:]*)/.exec(path.trim())!;
-      if (!start) return;
+      if (!path.trim()) return;
       shop.faults.push({
         path: `/${start}`,
         method,
