@@ -30,12 +30,13 @@ test.each<[string, object | undefined, unknown[]]>([
 });
 
 test('a return that was cancelled does not come back with an older answer', async () => {
-  const late = new Promise((resolve) => setTimeout(resolve, 20)).then(() => ({ context: { ...voided, returnFlowState: 'INIT' } }));
+  let answerLate = (_: object): void => undefined;
   const store = new ReturnDetailStore();
-  fakeBackEnd({ 'POST /return/R1': () => late });
+  fakeBackEnd({ 'POST /return/R1': () => new Promise((resolve) => (answerLate = resolve)) });
   const first = store.init('R1');
   fakeBackEnd({ 'POST /return/R1': { context: voided } });
   await store.init('R1');
+  answerLate({ context: { ...voided, returnFlowState: 'INIT' } });
   await first;
   expect(store.state().detail).toEqual(voided);
 });
