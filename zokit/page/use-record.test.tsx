@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { msg } from '../../core/msg';
 import { useRecord } from './use-record';
 
 test('a record comes up to date when its page is back on top, and stays when it can’t', async () => {
@@ -29,4 +30,16 @@ test('a record comes up to date when its page is back on top, and stays when it 
   await turn(false);
   await turn(true);
   expect([answers, screen.getByText('12 of 12')]).toEqual([[], expect.anything()]);
+});
+
+test('an older answer that comes late takes nothing back', async () => {
+  const answers: ((record: string) => void)[] = [];
+  const Delivered = () => <Text>{useRecord((page) => page.wait(new Promise<string>((resolve) => answers.push(resolve)))).record}</Text>;
+  render(<Delivered />);
+  await act(async () => answers[0]!('opened'));
+  await act(async () => msg.emit('page:outdated'));
+  await act(async () => msg.emit('page:outdated'));
+  await act(async () => answers[2]!('newer'));
+  await act(async () => answers[1]!('older'));
+  expect(screen.getByText('newer')).toBeTruthy();
 });

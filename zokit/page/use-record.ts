@@ -18,8 +18,11 @@ export function useRecord<T>(read: (page: VisitCalls) => Promise<T | null>): { r
   };
   const opening = useInit(load);
   useUncovered(() => {
-    if (opening.phase === 'ready') load().catch(tipped);
-    else if (opening.phase === 'failed') void opening.retry();
+    if (opening.phase === 'failed') void opening.retry();
+    if (opening.phase !== 'ready') return;
+    // An older answer that is still to come would take the newer one's place.
+    visit.restart();
+    load().catch(tipped);
   });
   return { record, opening };
 }
