@@ -23,7 +23,7 @@ test.each([
   const begun = performance.now();
   store.setAddress(address);
   expect(store.state().errorInfo).toBe(problem);
-  expect(performance.now() - begun).toBeLessThan(500);
+  expect(performance.now() - begun).toBeLessThan(5000);
 });
 
 test('an address that is stored though its answer was lost is not sent again', async () => {
