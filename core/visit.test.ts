@@ -37,7 +37,7 @@ test('a record that must be there is missed when the answer is empty', async () 
 test('what must not happen twice counts as done once it is found, but only after an answer was lost', async () => {
   const visit = new Visit();
   const find = jest.fn().mockResolvedValue('found');
-  const sendOnce = (answer: ResponseEnvelope) => visit.sendOnce(Promise.resolve(answer), find);
+  const sendOnce = (answer: ResponseEnvelope) => visit.sendOnce(() => Promise.resolve(answer), find);
   const lost = envelope('K-000001');
 
   expect(await sendOnce(envelope('K-1'))).toBeNull();
@@ -48,9 +48,19 @@ test('what must not happen twice counts as done once it is found, but only after
   // That one is settled; the next refusal is about something else.
   expect(await sendOnce(envelope('K-2'))).toBeNull();
 
-  find.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  find.mockResolvedValueOnce(false).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   expect([await sendOnce(lost), await sendOnce(envelope('K-3'))]).toEqual([null, {}]);
   expect(tips).toEqual(['message of K-1', 'message of K-000001', 'message of K-2', 'message of K-000001']);
+});
+
+test('what could not be looked for either is found before it is sent again', async () => {
+  const visit = new Visit();
+  const send = jest.fn().mockResolvedValueOnce(envelope('K-000001')).mockResolvedValue(granted);
+  const find = jest.fn().mockResolvedValueOnce(null).mockResolvedValue(true);
+  expect([await visit.sendOnce(send, find), await visit.sendOnce(send, find)]).toEqual([null, {}]);
+  expect(send).toHaveBeenCalledTimes(1);
+  // Settled: the next one is another.
+  expect(await visit.sendOnce(send, find)).toEqual(granted);
 });
 
 test('once the page is left only what changes something comes back, and its moves lapse', async () => {

@@ -106,18 +106,19 @@ export class Visit {
   };
 
   /**
-   * As `send`, for what must not happen twice. An answer that was lost may have been a yes, after which every other one is
-   * a no: then `find` looks for what was sent. Answers what was granted or found, or null once the user has been told why
-   * there is nothing.
+   * As `send`, for what must not happen twice. An answer that was lost may have been a yes: `find` looks for what was sent,
+   * at once and, since that may be lost too, before it is sent again. Answers what was granted or found, or null once the
+   * user has been told why there is nothing.
    */
   readonly sendOnce = async <T>(
-    request: Promise<ResponseEnvelope<T>>,
+    request: () => Promise<ResponseEnvelope<T>>,
     find: () => Promise<NonNullable<T> | boolean | null | undefined>,
   ): Promise<{ context?: T } | null> => {
-    const answer = await this.send(request, { codes: 'all' });
+    const known = this.#hasLostAnswer && (await find());
+    const answer = known ? null : await this.send(request(), { codes: 'all' });
     this.#hasLostAnswer ||= !answer;
     const isGranted = answer?.code === config.SUCCESS_CODE;
-    const found = !isGranted && this.#hasLostAnswer && (await find());
+    const found = known || (!isGranted && this.#hasLostAnswer && (await find()));
     if (isGranted || found) {
       this.#hasLostAnswer = false;
       return isGranted ? answer : typeof found === 'boolean' ? {} : { context: found as T };

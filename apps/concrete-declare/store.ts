@@ -210,7 +210,7 @@ export class DeclareStore extends Store<DeclareActor> {
     const { declareId } = form;
     const sent = declareId
       ? await this.send(declarations.modify.ask({ ...request, declareId }))
-      : await this.sendOnce(declarations.add.ask(request), () => this.isThere(request));
+      : await this.sendOnce(() => declarations.add.ask(request), () => this.isThere(request));
     if (!sent) return;
     this.set({ form: undefined });
     await this.reload();

@@ -19,7 +19,7 @@ export class DemandPlanDetailStore extends Store<never> {
 
   async customerReceive(item: RequirementOrder): Promise<void> {
     const { requireId, oid } = item;
-    const sent = await this.sendOnce(requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item));
+    const sent = await this.sendOnce(() => requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item));
     // A refusal means that the call-off is no longer as shown.
     if (!sent) return this.catchUp(item);
     msg.emit('app:tip', '收货成功');

@@ -71,7 +71,7 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
   async save(): Promise<void> {
     const { form } = this.state();
     if (!isComplete(form)) return;
-    if (!(await this.sendOnce(tradeBaseController.createPayOrder.ask(form), () => this.isFiled()))) return;
+    if (!(await this.sendOnce(() => tradeBaseController.createPayOrder.ask(form), () => this.isFiled()))) return;
     tip('提交成功！');
     this.ifOnTop(() => replaceWith('PaySuccess', { tid: form.tid, payType: 'offline' }));
     msg.emit('order:refresh');

@@ -98,7 +98,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
     const sent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))
-      : await this.sendOnce(planOrderController.create.ask({ ...plan, oid: String(tid) }), () => this.isThere(tid, plan));
+      : await this.sendOnce(() => planOrderController.create.ask({ ...plan, oid: String(tid) }), () => this.isThere(tid, plan));
     if (!sent) return;
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));

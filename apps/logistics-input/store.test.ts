@@ -53,5 +53,5 @@ test('a waybill whose answer is lost counts once the return has it', async () =>
   await store.save('R1');
   answers['GET /return/returnLogistics/R1'] = { context: { no: 'SF1' } };
   await store.save('R1');
-  expect(told).toEqual(['网络超时', '网络超时', '添加成功', 'back']);
+  expect(told).toEqual(['网络超时', '添加成功', 'back']);
 });

@@ -41,7 +41,7 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
     const no = logisticsNo.trim();
     if (!FormRegexUtil(company, '物流公司', { required: true }) || !FormRegexUtil(no, '物流单号', { required: true })) return;
     if (!ValidConst.logisticsNo.test(no)) return msg.emit('app:tip', '请输入正确的物流单号！');
-    const request = returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid);
+    const request = () => returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid);
     if (!(await this.sendOnce(request, () => this.isThere(rid, no)))) return;
     msg.emit('app:tip', '添加成功');
     this.ifOnTop(goBack);

@@ -48,7 +48,7 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     const isKnown = !!account.customerAccountId;
     const sent = isKnown
       ? await this.send(accounts.editCustomerAccount.ask(account))
-      : await this.sendOnce(accounts.addCustomerAccount.ask(account), () => this.isStored(account));
+      : await this.sendOnce(() => accounts.addCustomerAccount.ask(account), () => this.isStored(account));
     if (!sent) return;
     tip(isKnown ? '编辑成功' : '新增成功');
     this.ifOnTop(goBack);

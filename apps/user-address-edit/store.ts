@@ -56,7 +56,7 @@ export class AddressEditStore extends Store<AddressEditActor> {
     const isKnown = !!address.deliveryAddressId;
     const sent = isKnown
       ? await this.send(addresses.updateAddress.ask(address))
-      : await this.sendOnce(addresses.saveAddress.ask(address), () => this.findStored(address));
+      : await this.sendOnce(() => addresses.saveAddress.ask(address), () => this.findStored(address));
     if (!sent) return;
     tip('保存成功！');
     if (sent.context) await addressSaved(sent.context);

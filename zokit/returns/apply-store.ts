@@ -104,15 +104,16 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
     if (!isComplete) return;
 
     const sent = await this.sendOnce(
-      returnOrderController[isReturn ? 'create' : 'createRefund'].ask({
-        tid: String(tid),
-        returnReason: { [reason]: 0 },
-        ...(isReturn && { returnWay: { [way]: 0 } }),
-        images: attachmentTexts(images),
-        description,
-        returnItems: [...skus],
-        returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
-      }),
+      () =>
+        returnOrderController[isReturn ? 'create' : 'createRefund'].ask({
+          tid: String(tid),
+          returnReason: { [reason]: 0 },
+          ...(isReturn && { returnWay: { [way]: 0 } }),
+          images: attachmentTexts(images),
+          description,
+          returnItems: [...skus],
+          returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
+        }),
       () => this.findApplied(tid),
     );
     if (!sent) return;

@@ -65,7 +65,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
         goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
         goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
       };
-      if (!(await run.sendOnce(goodsEvaluateController.addGoodsEvaluate(request), () => isMade(request)))) return;
+      if (!(await run.sendOnce(() => goodsEvaluateController.addGoodsEvaluate(request), () => isMade(request)))) return;
       tip('提交成功！');
       run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
     },
