@@ -91,10 +91,12 @@ test.each([
 
 test.each([
   ['the customer who was there', 'C', 'C', false, ['Main', 'OrderDetail']],
+  ['a visitor who was looking for a group', '', '', false, ['Main', 'GrouponSelection'], 'GrouponSelection'],
+  ['whoever was not in the middle of a registration', '', '', false, ['Main'], 'ImproveInformation'],
   ['another customer', 'C', 'X', false, ['Main']],
   ['a visitor of a shop that has begun to require a login', '', '', true, ['Login']],
-])('a browser that loads the client anew begins at the last place for %s only', async (_, customerId, before, audit, pages) => {
-  const state = { routes: [{ name: 'Main' }, { name: 'OrderDetail', params: { oId: 'O1' } }] };
+])('a browser that loads the client anew begins at the last place for %s only', async (_, customerId, before, audit, pages, top = 'OrderDetail') => {
+  const state = { routes: [{ name: 'Main' }, { name: top, params: { oId: 'O1' } }] };
   jest.spyOn(lastPlace, 'lastPlace').mockReturnValueOnce({ customerId: before, state });
   if (customerId) await storage.setJson(cache.LOGIN_DATA, { token: 'T', customerId });
   fakeBackEnd(answers(audit));

@@ -40,11 +40,14 @@ async function checkLogin(): Promise<boolean> {
   return true;
 }
 
-/** Where the customer was when a browser loaded the client anew. Steps of a registration need what is gone by then. */
+/** Of the pages that are open to all these can be gone on from. Steps of a registration need what is gone by then. */
+const lasting: readonly string[] = ['Login', 'GrouponSelection', 'GrouponRule'];
+
+/** Where the customer was when a browser loaded the client anew. */
 function placeBefore(): InitialState | undefined {
   const { customerId, state } = lastPlace() ?? {};
   const top = state?.routes.at(-1)?.name ?? '';
-  return customerId === globals.customerId && (top === 'Login' || !(top in unAuthRoutes)) ? state : undefined;
+  return customerId === globals.customerId && (lasting.includes(top) || !(top in unAuthRoutes)) ? state : undefined;
 }
 
 /** Fetches scripts before anybody asks for them, one by one so that nothing has to queue behind them. */
