@@ -57,19 +57,27 @@ test('a logout is told to the back-end with the token it ends, and leaves nothin
 });
 
 test('what another window has stored of the login counts here too', async () => {
-  const ended = jest.fn();
+  const [ended, left] = [jest.fn(), jest.fn()];
   msg.on('login:ended', ended);
+  msg.on('router: backToTop', left);
   await followLogin();
   expect(heard).toEqual([]);
   await storage.setJson(cache.LOGIN_DATA, { ...record, token: 'theirs', customerId: 'c2' });
   await followLogin();
   expect(globals).toMatchObject({ token: 'theirs', customerId: 'c2' });
   expect(ended).not.toHaveBeenCalled();
+  // Stands for an empty text, which the tests' storage doesn't keep.
+  await storage.setItem(cache.LOGIN_DATA, ' ');
+  await followLogin();
+  expect(globals).toMatchObject({ token: '', customerId: '' });
+  expect([ended.mock.calls.length, left.mock.calls.length]).toEqual([1, 0]);
+  await keepLogin(record);
   await storage.removeItem(cache.LOGIN_DATA);
   await followLogin();
   expect(globals).toMatchObject({ token: '', customerId: '' });
-  expect(ended).toHaveBeenCalledTimes(1);
+  expect([ended.mock.calls.length, left.mock.calls.length]).toEqual([1, 1]);
   msg.off('login:ended', ended);
+  msg.off('router: backToTop', left);
 });
 
 test('drafts wait for the next login to show whose they are', async () => {

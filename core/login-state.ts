@@ -53,7 +53,11 @@ export async function followLogin(): Promise<void> {
   if ((record?.token ?? '') === globals.token) return;
   become(record ?? { token: '', customerId: '' });
   msg.emit('purchaseNum:refresh');
-  if (!globals.token) msg.emit('login:ended');
+  if (globals.token) return;
+  // What the shop ends leaves an empty record behind, and its customer comes back. Who has logged out leaves nothing in sight.
+  if ((await storage.getItem(cache.LOGIN_DATA)) !== null) return msg.emit('login:ended');
+  msg.emit('router: backToTop');
+  if (globals.needLogin) msg.emit('router: reset');
 }
 
 /** Whether to work with the back-end's data; otherwise with the visitor's own, or behind the login dialog. */
