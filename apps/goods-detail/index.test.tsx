@@ -25,7 +25,7 @@ const flashSale = { id: 7, goodsInfoId: 'a', price: 5, stock: 9, minNum: 1, sale
 test.each([
   ['go onto the purchase list', [], '确定'],
   ['are bought at once in a flash sale, whose price the list does not have,', [flashSale], '立即采购'],
-])('energy goods %s from the spec row', async (_, flashSaleGoodsVOS, button) => {
+])('energy goods %s from the row with the chosen SKU', async (_, flashSaleGoodsVOS, button) => {
   globals.token = 'T';
   fakeBackEnd({
     'GET /goods/spu/a/2': { context: { goods, goodsInfos } },
