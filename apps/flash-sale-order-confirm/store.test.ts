@@ -11,8 +11,7 @@ const mockAsked: { text?: string; fn?: () => void }[] = [];
 jest.mock('../../zokit/overlay/dialog', () => ({ Alert: (question: (typeof mockAsked)[number]) => mockAsked.push(question) }));
 
 jest.useFakeTimers();
-/** Longer than the freight waits. */
-const settled = () => jest.advanceTimersByTimeAsync(600);
+const settled = () => jest.advanceTimersByTimeAsync(0);
 
 let moves: string[] = [];
 msg.on('router: goToNext', ({ routeName }) => moves.push(routeName));

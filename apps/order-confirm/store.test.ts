@@ -7,7 +7,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { drafts, purchaseAddress } from '../../zokit/checkout/drafts';
 import { pickAddress } from '../../zokit/checkout/addresses';
-import type { Address } from '../../zokit/checkout/records';
+import { testAddress } from '../../zokit/checkout/test-address';
 import { sumsQL } from '../../zokit/checkout/confirmation-actor';
 import { OrderConfirmStore } from './store';
 
@@ -18,25 +18,13 @@ jest.mock('../../zokit/overlay/dialog', () => {
 });
 
 jest.useFakeTimers();
-/** Longer than the freight waits. */
-const settled = () => jest.advanceTimersByTimeAsync(600);
+const settled = () => jest.advanceTimersByTimeAsync(0);
 
 let heard: string[] = [];
 msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: back', () => heard.push('back'));
 msg.on('router: goToNext', ({ routeName }) => heard.push(`to ${routeName}`));
 msg.on('router: replace', ({ routeName }) => heard.push(`replaced by ${routeName}`));
-
-const address = (deliveryAddressId: string): Address => ({
-  deliveryAddressId,
-  consigneeName: '张三',
-  consigneeNumber: '13800000001',
-  provinceId: 110000,
-  cityId: 110100,
-  areaId: 110114,
-  deliveryAddress: '滨江路 1 号',
-  isDefaltAddress: 1,
-});
 
 const part = (storeId: number, line: Partial<TradeItem> = {}, supplierType = 2) => ({
   supplier: { storeId, supplierId: storeId * 10, supplierType },
@@ -59,7 +47,7 @@ async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
     [PURCHASE]: purchase(part(7)),
     [FREIGHT]: { context: [{ deliveryPrice: 30 }] },
     [COMMIT]: placed(),
-    'GET /customer/addressinfo': { context: address('a') },
+    'GET /customer/addressinfo': { context: testAddress('a') },
     'GET /pay/gateway/isopen/APP': { context: 1 },
     'GET /customer/customerCenter': { context: { customerName: '周建国', customerAccount: '13800000001' } },
     ...answers,
@@ -87,7 +75,7 @@ test('an order goes out with what was chosen on the page and its sub-pages, even
   const { store, orders, submit } = await open();
   store.saveBuyerRemark({ remark: '送到三号门', storeId: '7' });
   await store.saveSessionStorage('address', () => {});
-  await pickAddress(address('b'));
+  await pickAddress(testAddress('b'));
   void store.confirmInit();
   await submit();
   expect(orders()).toEqual([
@@ -104,7 +92,7 @@ test('an order goes out with what was chosen on the page and its sub-pages, even
 
 test.each([
   ['none', null, {}],
-  ['the default one', 'a', { context: address('a') }],
+  ['the default one', 'a', { context: testAddress('a') }],
   ['an unknown one', undefined, { status: 500 }],
 ])('a new order goes to %s', async (_, id, answer) => {
   const { store } = await open({ 'GET /customer/addressinfo': answer });
@@ -177,7 +165,7 @@ test('back with another way of delivery, its freight counts: not the answer that
 });
 
 test('the freight is asked for to the address that was kept for this order', async () => {
-  await purchaseAddress.write({ defaultAddr: { ...address('p'), provinceId: 320000 } });
+  await purchaseAddress.write({ defaultAddr: { ...testAddress('p'), provinceId: 320000 } });
   const { sent } = await open({ [PURCHASE]: purchase(part(7), part(8)) });
   expect(sent.filter(({ to }) => to === FREIGHT).map(({ body }) => (body as FreightRequest[])[0]!.consignee.provinceId)).toEqual([320000]);
 });

@@ -5,7 +5,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
 import { drafts } from '../../zokit/checkout/drafts';
-import type { Address } from '../../zokit/checkout/records';
+import { testAddress } from '../../zokit/checkout/test-address';
 import { PointsOrderConfirmStore } from './store';
 
 const mockAsked: { text?: string; fn?: () => void }[] = [];
@@ -16,17 +16,6 @@ msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: goToNext', ({ routeName }) => heard.push(`to ${routeName}`));
 msg.on('router: replace', ({ routeName }) => heard.push(`replaced by ${routeName}`));
 
-const address = (deliveryAddressId: string): Address => ({
-  deliveryAddressId,
-  consigneeName: '张三',
-  consigneeNumber: '13800000001',
-  provinceId: 110000,
-  cityId: 110100,
-  areaId: 110114,
-  deliveryAddress: '滨江路1号',
-  isDefaltAddress: 1,
-});
-
 const exchange = { pointsGoodsId: 'p1', num: 2 };
 const ITEM = 'POST /pointsTrade/getExchangeItem';
 const COMMIT = 'POST /pointsTrade/commit';
@@ -34,7 +23,7 @@ const DEFAULT = 'GET /customer/addressinfo';
 const item = { context: { pointsTradeConfirmItem: { supplier: { storeId: 7 }, tradeItem: { skuId: 'a', points: 150, num: 2 } }, totalPoints: 300 } };
 
 async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
-  const sent = fakeBackEnd({ [ITEM]: item, [DEFAULT]: { context: address('A1') }, ...answers });
+  const sent = fakeBackEnd({ [ITEM]: item, [DEFAULT]: { context: { ...testAddress('A1'), deliveryAddress: '滨江路1号' } }, ...answers });
   const store = new PointsOrderConfirmStore();
   const isOpen = await store.confirmInit(exchange);
   await new Promise((resolve) => setTimeout(resolve));
@@ -54,7 +43,7 @@ test('another address comes back from the list, and the remark stays', async () 
   const asks = () => sent.filter(({ to }) => to === DEFAULT).length;
 
   await store.saveSessionStorage('pointsAddress', () => {});
-  await pickAddress(address('A2'));
+  await pickAddress(testAddress('A2'));
   await store.confirmInit(exchange);
   expect([store.state().defaultAddr?.deliveryAddressId, asks()]).toEqual(['A2', 1]);
   expect(store.state().pointsOrderConfirm).toEqual({ ...exchange, buyerRemark: ' 放门卫 ' });

@@ -4,6 +4,7 @@ import { searchWordsController, type AssociationalWord } from '../../api/search'
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
+import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
 import { kindNames, kinds, type KindName } from './kinds';
 
@@ -40,10 +41,10 @@ export class SearchStore extends Store<SearchActor> {
     return [new SearchActor()];
   }
 
-  init({ key = 'goods', queryString = '' }: Partial<PageParams['Search']>): void {
+  init({ key = 'goods', queryString }: Partial<PageParams['Search']>): void {
     // Links may bring a number, or nonsense.
     this.tabActive(kindNames.find((name) => name === key) ?? 'goods');
-    this.handleQueryString(typeof queryString === 'object' ? '' : String(queryString));
+    this.handleQueryString(plainText(queryString));
     void this.setPrewords();
   }
 

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Id } from '../../api/client';
 import type { SupplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
+import { plainText } from '../../core/plain-text';
 import { BusinessTag } from './business-tag';
 
 interface Props {
@@ -16,7 +17,7 @@ export const OrderLine = ({ type, tid }: Props) => (
   <View style={styles.line}>
     <BusinessTag type={type} />
     {/* A link can bring anything. */}
-    <Text style={styles.order}>订单编号：{typeof tid === 'object' ? '' : tid}</Text>
+    <Text style={styles.order}>订单编号：{plainText(tid)}</Text>
   </View>
 );
 

@@ -5,15 +5,10 @@ import { msg } from '../../core/msg';
 import { addressDeleted, addressSaved, pickAddress } from './addresses';
 import { clearDrafts, drafts, openWithDrafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
 import { openConfirmation } from './open-confirmation';
-import { newStoreChoice, type Address, type ComeFrom } from './records';
+import { newStoreChoice, type ComeFrom } from './records';
+import { testAddress } from './test-address';
 
-const address = (deliveryAddressId: string, consigneeName = '张三'): Address => ({
-  deliveryAddressId,
-  consigneeName,
-  consigneeNumber: '13800000001',
-  deliveryAddress: '滨江路 1 号',
-  isDefaltAddress: 0,
-});
+const address = (id: string, consigneeName = '张三') => ({ ...testAddress(id), consigneeName });
 const ofStores = (...ids: (string | number)[]): DraftOwner => ({ page: 'OrderConfirm', ids });
 const orderConfirm = [7, 9].map((storeId) => ({ ...newStoreChoice({ storeId, supplierId: storeId * 10 }), buyerRemark: `给 ${storeId} 店` }));
 const couponPageInfo = { enableCoupons: { commonCoupons: [], stores: [] }, couponTotalPrice: 80 };

@@ -5,25 +5,18 @@ import { msg } from '../../core/msg';
 import { pickAddress } from './addresses';
 import { drafts, saveDrafts } from './drafts';
 import { InvoiceStore } from './invoice-store';
-import { newStoreChoice, type Address, type StoreChoice } from './records';
+import { newStoreChoice, type StoreChoice } from './records';
+import { testAddress } from './test-address';
 
 let heard: string[] = [];
 msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: back', () => heard.push('back'));
 msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
 
-const address = (deliveryAddressId: string): Address => ({
-  deliveryAddressId,
-  consigneeName: '张三',
-  consigneeNumber: '13800000001',
-  deliveryAddress: '滨江路 1 号',
-  isDefaltAddress: 0,
-});
-
 /** The invoice page for the second of two stores. */
 async function open(own: Partial<StoreChoice> = {}) {
   const orderConfirm = [7, 9].map((storeId) => ({ ...newStoreChoice({ storeId, supplierId: storeId * 10 }), ...own }));
-  await saveDrafts({ page: 'OrderConfirm', ids: [7, 9] }, { comeFrom: 'invoice', defaultAddr: address('a'), orderConfirm });
+  await saveDrafts({ page: 'OrderConfirm', ids: [7, 9] }, { comeFrom: 'invoice', defaultAddr: testAddress('a'), orderConfirm });
   fakeBackEnd({
     'GET /customer/invoiceInfo/90': { context: { paperInvoice: true, flag: true, configFlag: true, customerInvoiceResponse: { customerInvoiceId: 3 } } },
     'GET /account/invoiceProjects/90': { context: [{ projectId: 'm', projectName: '建筑材料' }] },
@@ -48,7 +41,7 @@ test('an invoice with an address of its own goes into the order of its store alo
   store.onSwitchSperator(true);
   await store.save();
   await store.chooseAddress();
-  await pickAddress(address('b'));
+  await pickAddress(testAddress('b'));
   await store.takeAddress();
   await store.save();
   expect(heard).toEqual(['请选择单独的发票收货地址', 'UserReceiveAddress', 'back']);

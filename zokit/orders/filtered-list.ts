@@ -1,4 +1,5 @@
 import type { Id } from '../../api/client';
+import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
 
 type Query = Readonly<Record<string, string | null | undefined>>;
@@ -35,7 +36,7 @@ export abstract class FilteredListStore extends Store<FilterActor> {
 
   /** Begins with the tab that the page is opened for; a link may name it by a number. */
   init(tabKey: Id = ''): void {
-    this.changeTopActive(typeof tabKey === 'object' ? '' : String(tabKey));
+    this.changeTopActive(plainText(tabKey));
   }
 
   /** The list hands over how it is brought up to date. */
