@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import { msg } from '../../core/msg';
 import { NumInput, NumInputDelay, type NumInputProps } from './num-input';
 
 beforeEach(() => jest.useFakeTimers());
@@ -53,32 +54,55 @@ it('tells nothing more once it is gone', async () => {
   expect(calls.onDelayChange).not.toHaveBeenCalled();
 });
 
-it('takes a count typed in the dialog on "确认", cleaned, and not 0', async () => {
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('数量'), text);
+const confirm = () => fireEvent.press(screen.getByText('确认'));
+const tips: string[] = [];
+msg.on('app:tip', (text) => void tips.push(text));
+beforeEach(() => void (tips.length = 0));
+
+it('takes a count typed in the dialog on "确认", and says why not 0', async () => {
   render(<Owner min={5} max={100} />);
   press('数量 1');
-  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('数量'), text);
-  type('12a');
-  fireEvent.press(screen.getByText('确认'));
-  expect(screen.getByText('修改数量')).toBeTruthy();
+  type('');
+  confirm();
+  expect([tips, !!screen.getByText('修改数量')]).toEqual([['数量不能为0'], true]);
   type('120');
   expect(screen.getByLabelText('数量')).toHaveProp('value', '100');
   type('3');
   expect(calls.onChange).not.toHaveBeenCalled();
-  fireEvent.press(screen.getByText('确认'));
+  confirm();
   await pass(300);
   expect(screen.queryByText('修改数量')).toBeNull();
   expect(calls.onChange.mock.calls).toEqual([[3]]);
   expect(calls.onDelayChange.mock.calls).toEqual([[3]]);
 });
 
-it('keeps a typed count that was not confirmed until the owner redraws', () => {
-  render(<NumInput value={1} {...calls} showModal />);
-  fireEvent.changeText(screen.getByLabelText('数量'), '7');
+it.each([
+  // typed or pasted -> the count that is taken, and what the field shows until then
+  ['12.5', 12, '12.5'],
+  ['1,200', 1200, '1200'],
+  ['１２', 12, '12'],
+  ['\u202d12 吨', 12, '12'],
+  ['12a5', 12, '12'],
+  ['123456', 99_999, '99999'],
+])('reads "%s" as %d', (text, count, shown) => {
+  render(<Owner max={9_999_999} />);
+  press('数量 1');
+  type(text);
+  expect(screen.getByLabelText('数量')).toHaveProp('value', shown);
+  confirm();
+  expect(calls.onChange.mock.calls).toEqual([[count]]);
+});
+
+it('neither shows nor reports a typed count that is given up, also right after a step', async () => {
+  render(<Owner start={1} />);
+  press('增加');
+  press('数量 2');
+  type('18');
+  await pass(200);
   fireEvent.press(screen.getByText('关闭'));
-  expect(screen.getByLabelText('数量 7')).toBeTruthy();
-  expect(calls.onChange).not.toHaveBeenCalled();
-  screen.rerender(<NumInput value={1} {...calls} />);
-  expect(screen.getByLabelText('数量 1')).toBeTruthy();
+  expect(screen.getByLabelText('数量 2')).toBeTruthy();
+  expect([calls.onChange.mock.calls, calls.onDelayChange.mock.calls]).toEqual([[[2]], [[2]]]);
 });
 
 describe('NumInputDelay', () => {
@@ -111,6 +135,14 @@ describe('NumInputDelay', () => {
     await pass(200);
     hideKeyboard();
     expect(calls.onDelayChange.mock.calls).toEqual([[13]]);
+  });
+
+  it('keeps a fraction in sight while it is typed, and counts without it', () => {
+    render(<NumInputDelay value={1} {...calls} />);
+    for (const text of ['12', '12.', '12.5']) fireEvent.changeText(field(), text);
+    expect(field()).toHaveProp('value', '12.5');
+    fireEvent(field(), 'blur');
+    expect([field().props.value, calls.onDelayChange.mock.calls]).toEqual(['12', [[12]]]);
   });
 
   it('raises an emptied field to the minimum', () => {

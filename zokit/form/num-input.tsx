@@ -2,7 +2,10 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { isIOS, theme } from '../../core/layout';
+import { tip } from '../../core/msg';
+import { cleanCode } from './clean';
 import { DialogCard } from '../overlay/dialog';
+import { FirstField } from '../overlay/first-field';
 import { dropEdit, holdEdit } from './edits';
 import { Icon } from '../basic/icon';
 import { Overlay } from '../overlay/overlay';
@@ -34,6 +37,22 @@ export interface NumInputProps extends NumInputDelayProps {
   /** Opens the quantity dialog at the first drawing. */
   showModal?: boolean;
 }
+
+interface Typed {
+  count: number;
+  /** What the field shows. */
+  text: string;
+}
+
+/**
+ * The whole number that a typed text begins with, at most `most`. A fraction stays in sight, though it counts for
+ * nothing: without its point, the next digit would make 125 of 12.5.
+ */
+const readCount = (typed: string, most: number): Typed => {
+  const [, whole = '', fraction = ''] = /^(\d*)([.。]\d*)?/.exec(cleanCode(typed).replaceAll(',', ''))!;
+  const count = Math.min(Number(whole), most);
+  return { count, text: `${count}${fraction}` };
+};
 
 function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => void) {
   const { value = 0, min = 0, max = 99999, disableNumberInput, disableAdd, disableSubtraction } = props;
@@ -73,8 +92,7 @@ function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => v
     now,
     show,
     settle,
-    /** Takes over what was typed: anything but digits counts as 0. */
-    type: (text: string) => show(/^\d+$/.test(text) ? Math.min(Number(text), max) : 0),
+    max,
     subtract: () => {
       if (canSubtract()) step(-1);
     },
@@ -129,17 +147,26 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
   </View>
 );
 
+/** The longest count that the dialog takes, whatever the maximum is. */
+const MOST_TYPED = 99999;
+
 /** Stepper for a quantity. A press on the count opens a dialog to type it. */
 export const NumInput = (props: NumInputProps) => {
   const { timeout = 200, showModal = false, disableNumberInput, onChange, unit, error } = props;
   const stepper = useStepper(props, timeout);
-  const { count, now, settle } = stepper;
-  const [open, setOpen] = useState(showModal);
+  const { count, show, settle, max } = stepper;
+  const start = (): Typed => ({ count, text: String(count) });
+  /** Becomes the count with "确认" only. */
+  const [typed, setTyped] = useState(showModal ? start : undefined);
+  const close = () => setTyped(undefined);
   const confirm = () => {
-    if (!now.current.count) return;
+    if (!typed) return;
+    if (!typed.count) return tip('数量不能为0');
+    if (typed.text !== String(typed.count)) tip('数量只能是整数');
+    show(typed.count);
     settle();
-    setOpen(false);
-    onChange?.(now.current.count);
+    close();
+    onChange?.(typed.count);
   };
 
   return (
@@ -147,28 +174,26 @@ export const NumInput = (props: NumInputProps) => {
       <Touch
         aria-label={`数量 ${count}`}
         disabled={disableNumberInput}
-        onPress={() => setOpen(true)}
+        onPress={() => setTyped(start())}
         style={[styles.middle, styles.tall]}
       >
         <Text style={[styles.count, disableNumberInput && styles.off]}>{count}</Text>
       </Touch>
-      <Overlay visible={open} place="center" label="修改数量" maskCloses={false} onClose={() => setOpen(false)}>
+      <Overlay visible={!!typed} place="center" label="修改数量" maskCloses={false} onClose={close}>
         <DialogCard
           title="修改数量"
           buttons={[
-            { text: '关闭', onPress: () => setOpen(false) },
+            { text: '关闭', onPress: close },
             { text: '确认', onPress: confirm },
           ]}
         >
-          <TextInput
-            autoFocus
+          <FirstField
             selectTextOnFocus
             aria-label="数量"
-            value={String(count)}
-            onChangeText={stepper.type}
+            value={typed?.text}
+            onChangeText={(text) => setTyped(readCount(text, Math.min(max, MOST_TYPED)))}
             onSubmitEditing={confirm}
             keyboardType="numeric"
-            maxLength={5}
             style={styles.field}
           />
         </DialogCard>
@@ -183,11 +208,13 @@ export const NumInputDelay = (props: NumInputDelayProps) => {
   const hidden = useRef<{ remove: () => void }>(undefined);
   // After a step, the count typed before it is out of date.
   const stepper = useStepper(props, 200, () => hidden.current?.remove());
-  const { count, now, show } = stepper;
+  const { count, now, show, max } = stepper;
+  const [draft, setDraft] = useState<Typed>();
   /** A button has asked for the count before the field lost focus, which then has nothing more to tell. */
   const delivered = useRef(false);
 
   const finish = () => {
+    setDraft(undefined);
     if (now.current.count < min) {
       show(min);
       now.current.props.onChange?.(min);
@@ -212,14 +239,15 @@ export const NumInputDelay = (props: NumInputDelayProps) => {
   );
 
   const edit = (text: string) => {
-    stepper.type(text);
+    const read = readCount(text, max);
+    setDraft(read);
+    show(read.count);
     delivered.current = false;
     holdEdit(deliver);
-    const typed = now.current.count;
     hidden.current?.remove();
     hidden.current = Keyboard.addListener('keyboardDidHide', () => {
       hidden.current?.remove();
-      now.current.props.onDelayChange?.(typed);
+      now.current.props.onDelayChange?.(read.count);
     });
   };
 
@@ -228,7 +256,7 @@ export const NumInputDelay = (props: NumInputDelayProps) => {
       <TextInput
         selectTextOnFocus
         aria-label="数量"
-        value={String(count)}
+        value={draft?.count === count ? draft.text : String(count)}
         editable={!disableNumberInput}
         onChangeText={edit}
         onBlur={() => {

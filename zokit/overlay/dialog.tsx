@@ -1,7 +1,8 @@
 import { useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Alert as SystemAlert, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Alert as SystemAlert, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isWeb, screenHeight, theme } from '../../core/layout';
+import { FirstField } from './first-field';
 import { Overlay } from './overlay';
 import { Touch } from '../basic/touch';
 
@@ -97,8 +98,7 @@ const QuestionDialog = ({ question }: { question: Question }) => {
     <Overlay visible place="center" label={title || text} maskCloses={false} onClose={answers[0]?.onPress}>
       <DialogCard title={title} text={text} buttons={answers}>
         {field ? (
-          <TextInput
-            autoFocus
+          <FirstField
             aria-label={title}
             value={typed}
             onChangeText={setTyped}

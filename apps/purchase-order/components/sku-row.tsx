@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { goodsStatus } from '../../../api/goods/records';
@@ -18,25 +17,6 @@ import { chosenPromotion } from '../staging';
 import type { PurchaseOrderStore } from '../store';
 
 const MOST = 9_999_999;
-
-interface StepperProps {
-  skuId: string;
-  count: number;
-  outOfStock: boolean;
-  changeSkuNum: PurchaseOrderStore['changeSkuNum'];
-}
-
-// Drawn again only for another count: each drawing ends what is being typed.
-const Stepper = memo(({ skuId, count, outOfStock, changeSkuNum }: StepperProps) => (
-  <NumInput
-    value={outOfStock ? 0 : count}
-    min={outOfStock ? 0 : 1}
-    max={MOST}
-    disableNumberInput={outOfStock}
-    onChange={(next) => changeSkuNum(next, skuId)}
-  />
-));
-Stepper.displayName = 'Stepper';
 
 const row = relaxed<PurchaseOrderStore>()({
   edit: 'edit',
@@ -98,7 +78,13 @@ const Line = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Relaxed<typeof row>
             <Price price={price} buyPoint={sku.buyPoint} bigPriceStyle={{ fontSize: theme.font.lg }} />
             {edit ? null : (
               <View style={styles.stepper}>
-                <Stepper skuId={skuId} count={sku.buyCount ?? 0} outOfStock={outOfStock} changeSkuNum={changeSkuNum} />
+                <NumInput
+                  value={outOfStock ? 0 : (sku.buyCount ?? 0)}
+                  min={outOfStock ? 0 : 1}
+                  max={MOST}
+                  disableNumberInput={outOfStock}
+                  onChange={(count) => changeSkuNum(count, skuId)}
+                />
               </View>
             )}
           </View>
