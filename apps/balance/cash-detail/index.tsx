@@ -7,6 +7,7 @@ import { customerDrawCashController } from '../../../api/payment/operations';
 import type { CustomerDrawCashVO } from '../../../api/payment/records';
 import { mayCancelWithdrawal, withdrawalStateText } from '../../../api/payment/rules';
 import { theme } from '../../../core/layout';
+import { msg } from '../../../core/msg';
 import { useInit, useParams, useUncovered } from '../../../core/page';
 import { goTo } from '../../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
@@ -52,7 +53,12 @@ class CashDetailStore extends Store<CashDetailActor> {
   }
 
   async cancelDrawCash(): Promise<void> {
-    if (await cancelIfSure(this, this.id, () => this.load(quietly))) this.ifOnTop(() => goTo('BalanceCashRecord'));
+    if (!(await cancelIfSure(this, this.id, () => this.load(quietly)))) return;
+    this.ifOnTop(() => {
+      // They may stand at a state that the application is no longer in.
+      msg.emit('router: refreshRoute', { routeName: 'BalanceCashRecord' });
+      goTo('BalanceCashRecord');
+    });
   }
 }
 

@@ -36,43 +36,91 @@ const moves: string[] = [];
 msg.on('app:tip', (text) => tips.push(text));
 msg.on('router: goToNext', ({ routeName }) => moves.push(routeName));
 
-async function apply(amount: string, { code = 'c', drawn = 0, answer = {} as object | Error, hasMovedOn = false } = {}) {
-  tips.length = moves.length = 0;
-  mockLogin.mockResolvedValue(code ? { code } : {});
-  const sent = fakeBackEnd({
-    'GET /customer/funds/statistics': { context: { withdrawAmountTotal: 300 } },
+/** A shop with an application of 20 from before. `answer` comes for a new one, which is taken or not. */
+function shopWith({ drawn = 0, answer = () => ({}) as object, isTaken = true, listed = () => ({}) as object } = {}) {
+  const applications = [{ drawCashId: '1', drawCashSum: 20 }];
+  return fakeBackEnd({
+    'GET /customer/funds/statistics': () => ({ context: { withdrawAmountTotal: 320 - 20 * applications.length } }),
     'GET /draw/cash/countDrawCashSumByCustId': { context: drawn },
+    'POST /draw/cash/page': () => ({ context: { content: [...applications] }, ...listed() }),
     [ADD]: () => {
-      if (answer instanceof Error) throw answer;
-      return answer;
+      const customerDrawCashVO = { drawCashId: '7', drawCashSum: 20 };
+      if (isTaken) applications.unshift(customerDrawCashVO);
+      return { context: { customerDrawCashVO }, ...answer() };
     },
   });
-  const store = new BalanceCashFormStore();
-  store.set({ amount, pwdModalVisible: true });
-  if (hasMovedOn) Object.assign(store, { ifOnTop: () => undefined });
-  await store.apply('secret1');
-  return { sent: sent.filter(({ to }) => to === ADD).length, isAsking: store.state().pwdModalVisible, amount: store.state().amount };
 }
 
+function openForm(amount: string): BalanceCashFormStore {
+  tips.length = moves.length = 0;
+  mockLogin.mockResolvedValue({ code: 'c' });
+  const store = new BalanceCashFormStore();
+  store.set({ amount, pwdModalVisible: true });
+  return store;
+}
+
+const times = (sent: ReturnType<typeof fakeBackEnd>) => sent.filter(({ to }) => to === ADD).length;
+
 test('an application that was taken leaves nothing behind that could be sent again', async () => {
-  const context = { customerDrawCashVO: { drawCashId: '7', drawCashSum: 20 } };
-  expect(await apply('20', { answer: { context } })).toEqual({ sent: 1, isAsking: false, amount: '' });
+  shopWith();
+  const store = openForm('20');
+  await store.apply('secret1');
+  expect(store.state()).toMatchObject({ pwdModalVisible: false, amount: '' });
   expect([tips, moves]).toEqual([[], ['BalanceCashSuccess']]);
-  await apply('20', { answer: { context }, hasMovedOn: true });
+
+  const left = openForm('20');
+  Object.assign(left, { ifOnTop: () => undefined });
+  await left.apply('secret1');
   expect([tips, moves]).toEqual([['提现申请成功'], []]);
 });
 
-test('nobody knows what became of one without an answer: the records tell', async () => {
-  expect(await apply('20', { answer: new TypeError('offline') })).toEqual({ sent: 1, isAsking: false, amount: '' });
-  expect([tips, moves]).toEqual([['网络异常，请先查看提现记录，确认申请是否已提交'], ['BalanceCashRecord']]);
+const lost = () => {
+  throw new TypeError('offline');
+};
+const gateway = () => ({ status: 504, code: undefined, message: 'Endpoint request timed out' });
+
+test.each([
+  ['is lost', lost],
+  ["is a gateway's", gateway],
+])('money is paid out once, though the answer %s', async (_, answer) => {
+  const sent = shopWith({ answer });
+  await openForm('20').apply('secret1');
+  expect([times(sent), moves]).toEqual([1, ['BalanceCashSuccess']]);
+});
+
+test('after a lost answer nothing is sent before the records could be read', async () => {
+  let isOffline = false;
+  const listed = () => (isOffline ? lost() : {});
+  const sent = shopWith({ listed, answer: () => ((isOffline = true), lost()) });
+  const store = openForm('20');
+  await store.apply('secret1');
+  await store.apply('secret1');
+  expect([times(sent), moves, store.state().amount]).toEqual([1, [], '20']);
+  isOffline = false;
+  await store.apply('secret1');
+  expect([times(sent), moves]).toEqual([1, ['BalanceCashSuccess']]);
+});
+
+test('an application that never arrived is still there, and goes out with the next press', async () => {
+  const sent = shopWith({ isTaken: false, answer: lost });
+  const store = openForm('20');
+  await store.apply('secret1');
+  expect(store.state()).toMatchObject({ pwdModalVisible: true, amount: '20' });
+  expect(moves).toEqual([]);
+  await store.apply('secret1');
+  expect(times(sent)).toBe(2);
 });
 
 test.each([
-  ['refused', '20', { answer: { code: 'K-1', message: '余额不足' } }, 1, ['余额不足']],
-  ['not authorised in WeChat', '20', { code: '' }, 0, []],
-  ['for more than there is', '301', {}, 0, ['余额不足，请修改提现金额！']],
-  ['beyond the limit of the day', '200.01', { drawn: 9800 }, 0, ['提现金额超出当天最大提现金额']],
-])('an application %s can be changed', async (_, amount, circumstances, times, told) => {
-  expect(await apply(amount, circumstances)).toEqual({ sent: times, isAsking: true, amount });
+  ['refused', '20', { isTaken: false, answer: () => ({ code: 'K-1', message: '余额不足' }) }, 'c', 1, ['余额不足']],
+  ['not authorised in WeChat', '20', {}, '', 0, []],
+  ['for more than there is', '301', {}, 'c', 0, ['余额不足，请修改提现金额！']],
+  ['beyond the limit of the day', '200.01', { drawn: 9800 }, 'c', 0, ['提现金额超出当天最大提现金额']],
+])('an application %s can be changed', async (_, amount, shop, code, count, told) => {
+  const sent = shopWith(shop);
+  const store = openForm(amount);
+  mockLogin.mockResolvedValue({ code });
+  await store.apply('secret1');
+  expect([times(sent), store.state().pwdModalVisible, store.state().amount]).toEqual([count, true, amount]);
   expect([tips, moves]).toEqual([told, []]);
 });

@@ -1,9 +1,10 @@
+import type { Id } from '../../../api/client';
+import { sameId } from '../../../api/ids';
 import { thirdLoginController } from '../../../api/login/operations';
 import type { LinkedAccountFlagsQueryResponse } from '../../../api/login/records';
 import { customerDrawCashController, customerFundsController } from '../../../api/payment/operations';
-import { config } from '../../../core/config';
+import type { CustomerDrawCashVO } from '../../../api/payment/records';
 import { Const } from '../../../core/const';
-import { OFFLINE, TIMED_OUT } from '../../../core/fetch';
 import { tip } from '../../../core/msg';
 import { goTo } from '../../../core/pages';
 import { Actor, QL, Store } from '../../../core/quorra';
@@ -31,9 +32,10 @@ class BalanceCashFormActor extends Actor<BalanceCashFormState> {
 
 export const mostQL = QL('most', ['myBalance', 'alreadyDrawCash', mostOf]);
 
-const unknown: readonly string[] = [TIMED_OUT, OFFLINE];
-
 export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
+  /** Applications that were there before the one of this form. */
+  private known: readonly Id[] | undefined;
+
   bindActor() {
     return [new BalanceCashFormActor()];
   }
@@ -66,7 +68,9 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
   }
 
   takeAll(): void {
-    this.set({ amount: String(this.bigQuery(mostQL)) });
+    const most = this.bigQuery(mostQL);
+    if (most) this.set({ amount: String(most) });
+    else tip('暂无可提现金额');
   }
 
   closePassword(): void {
@@ -74,11 +78,22 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
   }
 
   async drawNext(): Promise<void> {
-    if (await this.isCovered()) this.ifOnTop(() => this.set({ pwdModalVisible: true }));
+    if (await this.isPossible()) this.ifOnTop(() => this.set({ pwdModalVisible: true }));
   }
 
-  /** Balance and limit may have changed since the page was opened. */
-  private async isCovered(): Promise<boolean> {
+  /**
+   * Balance and limit may have changed since the page was opened: also by an application from here whose answer was lost,
+   * which must not be made again.
+   */
+  private async isPossible(): Promise<boolean> {
+    const listed = await this.listed();
+    if (!listed) return false;
+    const made = this.madeOf(listed);
+    if (made) {
+      this.finish(made);
+      return false;
+    }
+    this.known = listed.map(({ drawCashId }) => drawCashId);
     if (!(await this.loadFigures())) return false;
     const { amount, myBalance, alreadyDrawCash } = this.state();
     if (Number(amount) > myBalance) tip('余额不足，请修改提现金额！');
@@ -87,24 +102,42 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
     return false;
   }
 
+  private async listed(options?: AskOptions): Promise<readonly CustomerDrawCashVO[] | undefined> {
+    const latest = { auditStatus: null, finishStatus: null, customerOperateStatus: null, pageNum: 0, pageSize: 10 };
+    const page = await this.read(customerDrawCashController.page.ask(latest), options);
+    if (!page) return undefined;
+    const { content = [] } = page;
+    return content;
+  }
+
+  private madeOf(listed: readonly CustomerDrawCashVO[] = []): CustomerDrawCashVO | undefined {
+    const { known } = this;
+    const sum = Number(this.state().amount);
+    return known && listed.find(({ drawCashId, drawCashSum }) => drawCashSum === sum && !known.some((id) => sameId(id, drawCashId)));
+  }
+
   /** Goes on with the right pay password. */
   async apply(payPassword: string): Promise<void> {
-    if (!(await this.isCovered())) return;
+    if (!(await this.isPossible())) return;
     const code = (await thirdLogin.wxLogin())?.code;
     // Whoever has thought better of it in WeChat withdraws nothing.
     if (!code) return;
     const { amount: drawCashSum, remark: drawCashRemark, wechat } = this.state();
     const request = { drawCashSum, drawCashRemark, drawCashAccountName: wechat.nickname ?? '', code, drawCashSource: 2, payPassword } as const;
-    const answer = await this.send(customerDrawCashController.addCustomerDrawCash.ask(request), { codes: unknown });
-    if (!answer) return;
+    const sent = await this.sendOnce(
+      () => customerDrawCashController.addCustomerDrawCash.ask(request),
+      async () => {
+        const customerDrawCashVO = this.madeOf(await this.listed({ isOptional: true }));
+        return customerDrawCashVO && { customerDrawCashVO };
+      },
+    );
+    if (sent) this.finish(sent.context?.customerDrawCashVO);
+  }
+
+  private finish({ drawCashId = '', drawCashNo, drawCashSum = 0 }: Partial<CustomerDrawCashVO> = {}): void {
     // The form starts afresh for who comes back to it.
+    this.known = undefined;
     this.set({ pwdModalVisible: false, amount: '', remark: '' });
-    if (answer.code !== config.SUCCESS_CODE) {
-      tip('网络异常，请先查看提现记录，确认申请是否已提交');
-      this.ifOnTop(() => goTo('BalanceCashRecord'));
-      return;
-    }
-    const { drawCashId = '', drawCashNo, drawCashSum: sum = 0 } = answer.context?.customerDrawCashVO ?? {};
-    if (!this.ifOnTop(() => (goTo('BalanceCashSuccess', { drawCashId, drawCashNo, drawCashSum: sum }), true))) tip('提现申请成功');
+    if (!this.ifOnTop(() => (goTo('BalanceCashSuccess', { drawCashId, drawCashNo, drawCashSum }), true))) tip('提现申请成功');
   }
 }
