@@ -18,20 +18,20 @@ test('one slow or refused answer ends no login', async () => {
   fakeBackEnd({ 'GET /customer/customerCenter': { code: 'S-000002', message: '网络超时' }, 'GET /trade/supplierType/todo': { context: { car: 3 } }, 'GET /logisticsLog/list': {} });
   const store = new UserCenterStore();
   expect(await store.init()).toBe(false);
-  expect([told, globals.token, store.state().orderTrade]).toEqual([['网络超时'], 'T', { car: 3 }]);
+  expect([told, globals.token, store.state().orderTrade]).toEqual([['网络超时'], 'T', { car: 3, customerId: 'c1' }]);
   expect(await storage.getJson(cache.LOGIN_DATA)).toMatchObject({ token: 'T' });
 });
 
 test('what was changed on another page shows on the way back, and stays if nothing answers', async () => {
-  const answers = { 'GET /customer/customerCenter': { context: { customerId: 'c1', customerName: '用户3333' } } as object, 'GET /trade/supplierType/todo': {}, 'GET /logisticsLog/list': {} };
+  const answers = { 'GET /customer/customerCenter': { context: { customerName: '用户3333' } } as object, 'GET /trade/supplierType/todo': {}, 'GET /logisticsLog/list': {} };
   fakeBackEnd(answers);
   const store = new UserCenterStore();
   await store.init();
-  answers['GET /customer/customerCenter'] = { context: { customerId: 'c1', customerName: '老李' } };
+  answers['GET /customer/customerCenter'] = { context: { customerName: '老李' } };
   await store.refresh();
   answers['GET /customer/customerCenter'] = { code: 'S-000002', message: '网络超时' };
   await store.refresh();
-  expect([store.state().customer?.customerName, told]).toEqual(['老李', []]);
+  expect([store.state().customer, told]).toEqual([{ customerId: 'c1', customerName: '老李' }, []]);
 });
 
 test('a visitor is asked about nothing', async () => {

@@ -10,12 +10,14 @@ import { logout, logoutAccount } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import type { AskOptions } from '../../core/visit';
 import { closeShop } from '../../zokit/biz/start-over';
 
 interface UserCenterState {
+  /** `customerId` is the one it was asked for, here and below: after a logout the page still knows who has left. */
   customer?: CustomerCenterResponse;
   /** Orders that something is to be done about, by business line. */
-  orderTrade: LineCounts;
+  orderTrade: LineCounts & { customerId?: string };
   logisticsList: readonly ParcelEvent[];
   /** Missing until the latest version is known. */
   upgradeInfo?: PageParams['Version']['upgradeInfo'];
@@ -46,8 +48,13 @@ export class UserCenterStore extends Store<UserCenterActor> {
     if (!globals.token) return true;
     void this.initLogisticsLog();
     void this.loadOrderTrade();
-    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask());
-    if (customer) this.show({ customer });
+    return this.loadCustomer();
+  }
+
+  private async loadCustomer(options?: AskOptions): Promise<boolean> {
+    const { customerId } = globals;
+    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), options);
+    if (customer) this.show({ customer: { ...customer, customerId } });
     return !!customer;
   }
 
@@ -60,13 +67,13 @@ export class UserCenterStore extends Store<UserCenterActor> {
   async refresh(): Promise<void> {
     if (!globals.token) return;
     void this.loadOrderTrade();
-    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), { isOptional: true });
-    if (customer) this.show({ customer });
+    await this.loadCustomer({ isOptional: true });
   }
 
   private async loadOrderTrade(): Promise<void> {
+    const { customerId } = globals;
     const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
-    if (orderTrade) this.show({ orderTrade });
+    if (orderTrade) this.show({ orderTrade: { ...orderTrade, customerId } });
   }
 
   async upgradeSetting(): Promise<void> {

@@ -35,7 +35,6 @@ const table = relaxed<UserCenterStore>()({ customer: 'customer' });
 /** Who is logged in, or the way to the login. */
 export const UserCenterHeader = Relax(({ opening, relaxProps }: Relaxed<typeof table> & { opening: Opening }) => {
   const customerId = useCustomerId();
-  // After a logout the store still knows who has left.
   const customer = relaxProps.customer?.customerId === customerId ? relaxProps.customer : undefined;
   useEffect(
     () =>

@@ -30,8 +30,8 @@ const lines: readonly Line[] = [
 
 /** The customer's orders by business line, with how many are open. */
 export const UserCenterOrders = Relax(
-  ({ relaxProps: { customer, orderTrade } }) => {
-    const isOwn = useCustomerId() === customer?.customerId;
+  ({ relaxProps: { orderTrade } }) => {
+    const isOwn = useCustomerId() === orderTrade.customerId;
     const row = lines.map(({ tabKey, count, ...look }) => ({
       ...look,
       badge: isOwn ? badge(orderTrade[count]) : '',
@@ -39,5 +39,5 @@ export const UserCenterOrders = Relax(
     }));
     return <Entries place={0} title={<Title text="我的订单" hasArrow onPress={() => dealNotLogin('OrderList')} />} rows={[row]} />;
   },
-  relaxed<UserCenterStore>()({ customer: 'customer', orderTrade: 'orderTrade' }),
+  relaxed<UserCenterStore>()({ orderTrade: 'orderTrade' }),
 );

@@ -11,6 +11,7 @@ import { part, reducerPage } from '../../../core/reducer-page';
 import type { AskOptions } from '../../../core/visit';
 import { canPayByPassword } from '../../../zokit/biz/pay-password';
 import { tellOfLostExchange } from '../../../zokit/biz/lost-exchange';
+import { CHANGED } from '../../../zokit/checkout/commit-request';
 import { nextSort, unsorted, type MallSort, type SortType } from './list';
 
 /** How many of a coupon are left, as known since the list was loaded. */
@@ -69,31 +70,57 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     },
   }),
 }).actions((run, state) => {
+  /** Loads that have failed, for the next retry, whichever part of the page it belongs to. */
+  const missing = new Set<() => Promise<void>>();
+
   async function loadCustomer(options?: AskOptions): Promise<void> {
-    if (!globals.token) return run.init({ main: { customerInfo: null, hasCustomerFailed: false } });
-    const customerInfo = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
-    run.init({ main: customerInfo ? { customerInfo, hasCustomerFailed: false } : { hasCustomerFailed: true } });
+    const { token, customerId } = globals;
+    if (!token) return run.init({ main: { customerInfo: null, hasCustomerFailed: false } });
+    const found = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
+    run.init({ main: found ? { customerInfo: { ...found, customerId }, hasCustomerFailed: false } : { hasCustomerFailed: true } });
+    if (!found) missing.add(loadCustomer);
   }
 
   async function loadHotExchange(): Promise<void> {
     const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
     run.init({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
+    if (!hot) missing.add(loadHotExchange);
   }
 
   async function loadCates(): Promise<void> {
     const cates = await run.read(pointsMallController.getCateList.ask(), quietly);
     if (cates) run.init({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
+    else missing.add(loadCates);
+  }
+
+  async function loadMissing(): Promise<void> {
+    const loads = [...missing];
+    missing.clear();
+    await Promise.all(loads.map((load) => load()));
   }
 
   /** After an exchange. The answer knows less of the customer than the page does. */
   async function initCustomerInfo(): Promise<void> {
+    const { customerId } = globals;
     const fresh = await run.read(pointsMallController.findCustomerInfo.ask(), quietly);
-    if (fresh) run.init({ main: { customerInfo: { ...state().main.customerInfo, ...fresh } } });
+    if (fresh) run.init({ main: { customerInfo: { ...state().main.customerInfo, ...fresh, customerId } } });
   }
 
   async function getCoupon(pointsCouponId: number): Promise<void> {
     const answer = await run.read(pointsMallController.getById.ask(pointsCouponId), quietly);
     if (answer?.pointsCouponVO) run.setLatest(answer.pointsCouponVO);
+  }
+
+  /** The shop takes what the coupon costs by now: a price that has changed is shown first. */
+  async function isAsSeen(seen: PointsCouponVO): Promise<boolean> {
+    const answer = await run.ask(pointsMallController.getById.ask(seen.pointsCouponId), { codes: 'all' });
+    if (!answer) return false;
+    const latest = answer.code === config.SUCCESS_CODE ? answer.context?.pointsCouponVO : undefined;
+    // What can't be exchanged any more is refused with a word of its own.
+    if (!latest || latest.points === seen.points) return true;
+    run.init({ main: { pointsCoupon: { ...seen, ...latest }, visible: true, pwdModalVisible: false } });
+    tip(CHANGED);
+    return false;
   }
 
   function onChooseCanExchange(): void {
@@ -113,7 +140,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }
 
   return {
-    loadCustomer,
+    loadMissing,
     onChooseCanExchange,
     isPayPwdValid,
 
@@ -121,6 +148,13 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       void loadCustomer();
       void loadHotExchange();
       void loadCates();
+    },
+
+    /** On the way back from another page. */
+    refresh(): void {
+      missing.delete(loadCustomer);
+      void loadCustomer(quietly);
+      void loadMissing();
     },
 
     /** Null for the goods of all categories. */
@@ -140,8 +174,9 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       run.init({ main: { visible } });
     },
 
-    /** The rows know better by now. */
-    forgetLatest(): void {
+    /** The rows have been loaded: they know better by now, and the rest of the page may come too. */
+    renewed(): void {
+      void loadMissing();
       if (state().main.latestPointsCouponInfoList.length) run.init({ main: { latestPointsCouponInfoList: [] } });
     },
 
@@ -151,7 +186,9 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
     /** With the right password. Everything that has changed by it follows in the background. */
     async exchangeCoupon(): Promise<void> {
-      const pointsCouponId = state().main.pointsCoupon?.pointsCouponId;
+      const { pointsCoupon } = state().main;
+      const pointsCouponId = pointsCoupon?.pointsCouponId;
+      if (pointsCoupon && !(await isAsSeen(pointsCoupon))) return;
       const answer = pointsCouponId ? await run.send(pointsMallController.fetchPointsCoupon.ask(pointsCouponId), untold) : null;
       run.init({ main: { pwdModalVisible: false } });
       if (!pointsCouponId) return tip('积分优惠券不存在，请重新兑换');

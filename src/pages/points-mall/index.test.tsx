@@ -1,20 +1,56 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
 import { globals } from '../../../core/globals';
 import PointsMall from '.';
 
-test('a coupon is offered for what it costs by now', async () => {
-  Object.assign(globals, { token: 'T', customerId: 'c1' });
-  const coupon = { pointsCouponId: 601, points: 60, sellOutFlag: 0, couponInfoVO: { denomination: 10, fullBuyType: 0 } };
-  fakeBackEnd({
-    'POST /pointsMall/page': { context: { pointsGoodsVOPage: { content: [] } } },
-    'POST /pointsMall/pageCoupon': { context: { pointsCouponVOPage: { content: [coupon] } } },
-    'POST /isPayPwdValid': {},
-    'GET /pointsMall/coupon/601': { context: { pointsCouponVO: { pointsCouponId: 601, points: 90 } } },
-  });
+const coupon = { pointsCouponId: 601, points: 60, sellOutFlag: 0, couponInfoVO: { denomination: 10, fullBuyType: 0 } };
+const mall = {
+  'POST /pointsMall/page': { context: { pointsGoodsVOPage: { content: [] } } },
+  'POST /pointsMall/pageCoupon': { context: { pointsCouponVOPage: { content: [coupon] } } },
+  'POST /isPayPwdValid': {},
+  'POST /checkCustomerPayPwd': {},
+  'POST /pointsMall/fetchPointsCoupon/601': {},
+};
+
+beforeEach(() => Object.assign(globals, { token: 'T', customerId: 'c1' }));
+
+test('a coupon is offered, and exchanged, for what it costs by now only', async () => {
+  let points = 90;
+  const sent = fakeBackEnd({ ...mall, 'GET /pointsMall/coupon/601': () => ({ context: { pointsCouponVO: { pointsCouponId: 601, points } } }) });
+  const exchanges = () => sent.filter(({ to }) => to.includes('fetchPointsCoupon')).length;
   render(<PointsMall />);
   fireEvent.press(await screen.findByText('优惠券'));
   fireEvent.press(await screen.findByText('立即兑换'));
   expect(await screen.findByText(/^消耗/)).toHaveTextContent('消耗 90积分');
+
+  const exchange = async () => {
+    fireEvent.press(screen.getAllByText('立即兑换').at(-1)!);
+    fireEvent.changeText(await screen.findByLabelText('支付密码'), 'secret1');
+    await act(async () => fireEvent.press(screen.getByText('提交')));
+  };
+  points = 1500;
+  await exchange();
+  expect(await screen.findByText(/^消耗/)).toHaveTextContent('消耗 1500积分');
+  expect(exchanges()).toBe(0);
+  await exchange();
+  await waitFor(() => expect(exchanges()).toBe(1));
+});
+
+test('one retry brings all that is missing', async () => {
+  let isOffline = true;
+  const after = (context: object) => () => (isOffline ? { code: 'K-1', message: 'broken' } : { context });
+  fakeBackEnd({
+    'POST /pointsMall/page': after({ pointsGoodsVOPage: { content: [] } }),
+    'GET /pointsMall/cateList': after({ pointsGoodsCateVOList: [{ cateId: 5, cateName: '劳保用品' }] }),
+    // Neither whose record this is nor how many points there are needs to be told.
+    'GET /customer/customerCenter': after({ customerName: '周建国' }),
+  });
+  render(<PointsMall />);
+  const retries = await screen.findAllByText(/重试/);
+  isOffline = false;
+  fireEvent.press(retries.at(-1)!);
+  expect(await screen.findByText('劳保用品')).toBeTruthy();
+  expect(await screen.findByText('周建国')).toBeTruthy();
+  expect(screen.getByText('0 积分')).toBeTruthy();
 });

@@ -46,12 +46,12 @@ const renderRow = (row: Row, { latest, onExchange }: Extra) => {
 
 const PointsMallList = () => {
   const { pointsCouponListFlag, latestPointsCouponInfoList: latest, ...choice } = usePage(({ main }) => main);
-  const { isPayPwdValid, forgetLatest } = useActions();
+  const { isPayPwdValid, renewed } = useActions();
   return (
     <ZoListView<Row, unknown, Extra>
       {...rowsOf({ pointsCouponListFlag, ...choice })}
       keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
-      onRenewed={forgetLatest}
+      onRenewed={renewed}
       extraData={{ latest, onExchange: isPayPwdValid }}
       renderHeader={renderHeader}
       renderPinned={renderPinned}
@@ -68,8 +68,8 @@ const PointsMallList = () => {
 export default page(
   () => {
     const popups = usePopups(popupPages.pointsMall);
-    const { loadCustomer } = useActions();
-    useUncovered(() => void loadCustomer({ isOptional: true }));
+    const { refresh } = useActions();
+    useUncovered(refresh);
     return (
       <>
         <Page title="积分商城" footer={<ZOIntegralFooter currTab="积分商城" />}>

@@ -19,10 +19,10 @@ const askForLogin = () => msg.emit('loginModal:toggleVisible');
 export const PointsMemberHeader = () => {
   const customerId = useCustomerId();
   const { customerInfo, hasCustomerFailed } = usePage(({ main }) => ({ customerInfo: main.customerInfo, hasCustomerFailed: main.hasCustomerFailed }));
-  const { loadCustomer } = useActions();
+  const { loadMissing } = useActions();
   // After a logout the page still knows who has left.
   const customer = customerInfo && customerInfo.customerId === customerId ? customerInfo : undefined;
-  const points = customerId ? customer?.pointsAvailable : 0;
+  const points = customerId && !customer ? undefined : (customer?.pointsAvailable ?? 0);
   return (
     <View>
       <Gradient colors={['#ff9a3d', theme.color.main]} style={styles.band}>
@@ -42,7 +42,7 @@ export const PointsMemberHeader = () => {
       </Gradient>
       <View style={styles.card}>
         {customerId && !customer && hasCustomerFailed ? (
-          <LoadFailed isLine onRetry={() => loadCustomer()} />
+          <LoadFailed isLine onRetry={loadMissing} />
         ) : (
           <>
             <Icon name="server" size={20} color="#ffb400" />
