@@ -5,6 +5,7 @@ import { msg } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness } from '../../zokit/form/business-profile';
+import { withChanges } from '../../zokit/form/changes';
 import { FormSelect, RowField } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -17,14 +18,18 @@ class IepInfoActor extends Actor<{ iepInfo?: EnterpriseInfoVO }> {
 }
 
 export class IepInfoStore extends Store<IepInfoActor> {
+  private loaded: EnterpriseInfoVO | undefined;
+
   bindActor() {
     return [new IepInfoActor()];
   }
 
   async init(): Promise<boolean> {
-    const answer = await this.read(enterpriseInfoController.find.ask());
-    if (answer) this.set({ iepInfo: answer.enterpriseInfoVO });
-    return !!answer?.enterpriseInfoVO;
+    const iepInfo = (await this.read(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
+    if (!iepInfo) return false;
+    this.loaded = iepInfo;
+    this.set({ iepInfo });
+    return true;
   }
 
   setIepInfo(change: Pick<EnterpriseInfoVO, 'businessEmployeeNum' | 'businessIndustryType'>): void {
@@ -32,7 +37,14 @@ export class IepInfoStore extends Store<IepInfoActor> {
   }
 
   async updateIepInfo(): Promise<void> {
-    if (await this.send(enterpriseInfoController.modify.ask(this.state().iepInfo!))) msg.emit('app:tip', '保存成功');
+    const stored = (await this.read(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
+    if (!stored) return;
+    const chosen = this.state().iepInfo!;
+    const iepInfo = withChanges(stored, this.loaded!, chosen);
+    if (!(await this.send(enterpriseInfoController.modify.ask(iepInfo)))) return;
+    this.loaded = iepInfo;
+    this.set({ iepInfo: withChanges(iepInfo, chosen, this.state().iepInfo!) });
+    msg.emit('app:tip', '保存成功');
   }
 }
 

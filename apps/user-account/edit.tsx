@@ -8,6 +8,7 @@ import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { useAction } from '../../zokit/basic/button';
+import { withChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormInput, withoutBlanks } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -25,15 +26,23 @@ class UserAccountEditActor extends Actor<{ account: CustomerAccountVO }> {
 }
 
 export class UserAccountEditStore extends Store<UserAccountEditActor> {
+  /** The account that is changed, as it was loaded. */
+  private loaded: CustomerAccountVO | undefined;
+
   bindActor() {
     return [new UserAccountEditActor()];
   }
 
   async init(accountId?: Id): Promise<boolean> {
     if (isNew(accountId)) return true;
-    const account = await this.read(accounts.findById.ask(accountId!));
-    if (account) this.set({ account });
-    return !!account;
+    this.loaded = await this.find(accountId!);
+    if (this.loaded) this.set({ account: this.loaded });
+    return !!this.loaded;
+  }
+
+  private async find(accountId: Id): Promise<CustomerAccountVO | undefined> {
+    const account = await this.read(accounts.findById.ask(accountId));
+    return account ? { ...account, customerAccountId: String(accountId) } : undefined;
   }
 
   changeValue(change: Partial<CustomerAccountVO>): void {
@@ -45,13 +54,18 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     if (!FormRegexUtil(account.customerBankName, '开户行', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
-    const isKnown = !!account.customerAccountId;
-    const sent = isKnown
-      ? await this.send(accounts.editCustomerAccount.ask(account))
+    const { loaded } = this;
+    const sent = loaded
+      ? await this.update(loaded, account)
       : await this.sendOnce(() => accounts.addCustomerAccount.ask(account), () => this.isStored(account));
     if (!sent) return;
-    tip(isKnown ? '编辑成功' : '新增成功');
+    tip(loaded ? '编辑成功' : '新增成功');
     this.ifOnTop(goBack);
+  }
+
+  private async update(loaded: CustomerAccountVO, account: CustomerAccountVO) {
+    const stored = await this.find(loaded.customerAccountId);
+    return stored ? this.send(accounts.editCustomerAccount.ask(withChanges(stored, loaded, account))) : null;
   }
 
   private async isStored({ customerBankName, customerAccountNo }: CustomerAccountVO): Promise<boolean> {

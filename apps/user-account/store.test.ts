@@ -29,13 +29,14 @@ test.each([
   expect(told).toEqual(tips);
 });
 
-test('a changed account goes back whole; only a new one begins empty', async () => {
-  const sent = fakeBackEnd({ 'GET /customer/account/a1': { context: account }, 'GET /customer/account/a2': { code: 'K-1', message: '银行账户不存在' }, 'PUT /customer/account': {}, 'POST /customer/account': {} });
+test('a changed account goes back whole, under the id it was opened by; only a new one begins empty', async () => {
+  const { customerAccountId: _, ...withoutId } = account;
+  const sent = fakeBackEnd({ 'GET /customer/account/a1': { context: withoutId }, 'GET /customer/account/a2': { code: 'K-1', message: '银行账户不存在' }, 'PUT /customer/account': {}, 'POST /customer/account': {} });
   const store = new UserAccountEditStore();
   await store.init('a1');
   store.changeValue({ customerBankName: '中国银行' });
   await store.doSave();
-  expect(sent[1]!.body).toEqual({ ...account, customerBankName: '中国银行' });
+  expect(sent.at(-1)).toMatchObject({ to: 'PUT /customer/account', body: { ...account, customerBankName: '中国银行' } });
 
   expect([await new UserAccountEditStore().init('a2'), await new UserAccountEditStore().init(-1)]).toEqual([false, true]);
 });

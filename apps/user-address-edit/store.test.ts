@@ -57,14 +57,16 @@ test('a new address that is stored though its answer was lost is not sent again'
   expect(told).toEqual(['网络错误', '保存成功！', 'back']);
 });
 
-test('a changed address goes back whole; one that is not there is no new one', async () => {
+test('a changed address goes back whole, with what another phone has changed meanwhile; one that is not there is no new one', async () => {
   const record = { ...filled, deliveryAddressId: 'a1', customerId: 'c1', provinceId: 110000, isDefaltAddress: 1, updateTime: '2026-03-01 08:00:00' };
-  const sent = fakeBackEnd({ 'GET /customer/address/a1': { context: record }, 'GET /customer/address/a2': {}, 'PUT /customer/addressInfo': {} });
+  let stored: object = record;
+  const sent = fakeBackEnd({ 'GET /customer/address/a1': () => ({ context: stored }), 'GET /customer/address/a2': {}, 'PUT /customer/addressInfo': {} });
   const store = new AddressEditStore();
   expect(await store.init('a1')).toBe(true);
   store.onChange({ consigneeName: '李四' });
+  stored = { ...record, consigneeNumber: '13900000002' };
   await store.saveAddress();
-  expect(sent[1]!.body).toEqual({ ...record, consigneeName: '李四', deliveryAddress: '滨河路 1 号' });
+  expect(sent.at(-1)!.body).toEqual({ ...record, consigneeName: '李四', consigneeNumber: '13900000002', deliveryAddress: '滨河路 1 号' });
 
   told.length = 0;
   expect(await new AddressEditStore().init('a2')).toBe(false);

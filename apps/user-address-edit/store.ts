@@ -7,6 +7,7 @@ import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { addressSaved } from '../../zokit/checkout/addresses';
+import { withChanges } from '../../zokit/form/changes';
 
 const newAddress: AddressRequest = {
   consigneeName: '',
@@ -25,6 +26,8 @@ class AddressEditActor extends Actor<{ address: AddressRequest }> {
 }
 
 export class AddressEditStore extends Store<AddressEditActor> {
+  private loaded = newAddress;
+
   bindActor() {
     return [new AddressEditActor()];
   }
@@ -32,8 +35,10 @@ export class AddressEditStore extends Store<AddressEditActor> {
   async init(addressId?: Id): Promise<boolean> {
     if (!addressId) return true;
     const address = await this.read(addresses.findById.ask(addressId));
-    if (address) this.set({ address });
-    return !!address;
+    if (!address) return false;
+    this.loaded = address;
+    this.set({ address });
+    return true;
   }
 
   onChange(change: Partial<AddressRequest>): void {
@@ -45,23 +50,22 @@ export class AddressEditStore extends Store<AddressEditActor> {
   }
 
   async saveAddress(): Promise<void> {
-    const { address: typed } = this.state();
-    const address = {
-      ...typed,
-      consigneeName: typed.consigneeName.trim(),
-      consigneeNumber: typed.consigneeNumber.trim(),
-      deliveryAddress: typed.deliveryAddress.trim(),
-    };
+    const typed = this.state().address;
+    const address = trimmed(typed);
     if (!isComplete(address)) return;
-    const isKnown = !!address.deliveryAddressId;
-    const sent = isKnown
-      ? await this.send(addresses.updateAddress.ask(address))
+    const sent = typed.deliveryAddressId
+      ? await this.update(typed.deliveryAddressId, typed)
       : await this.sendOnce(() => addresses.saveAddress.ask(address), () => this.findStored(address));
     if (!sent) return;
     tip('保存成功！');
     if (sent.context) await addressSaved(sent.context);
     msg.emit('address-list:refresh');
     this.ifOnTop(goBack);
+  }
+
+  private async update(id: Id, typed: AddressRequest) {
+    const stored = await this.read(addresses.findById.ask(id));
+    return stored && this.send(addresses.updateAddress.ask(trimmed(withChanges<AddressRequest>(stored, this.loaded, typed, place))));
   }
 
   private async findStored({ consigneeName, consigneeNumber, deliveryAddress }: AddressRequest): Promise<CustomerDeliveryAddressResponse | undefined> {
@@ -71,6 +75,15 @@ export class AddressEditStore extends Store<AddressEditActor> {
     );
   }
 }
+
+const place = ['provinceId', 'cityId', 'areaId', 'deliveryAddress'] as const;
+
+const trimmed = ({ consigneeName, consigneeNumber, deliveryAddress, ...others }: AddressRequest): AddressRequest => ({
+  ...others,
+  consigneeName: consigneeName.trim(),
+  consigneeNumber: consigneeNumber.trim(),
+  deliveryAddress: deliveryAddress.trim(),
+});
 
 /** Tells the customer of the first thing that is missing or wrong. */
 const isComplete = ({ consigneeName, consigneeNumber, provinceId, deliveryAddress }: AddressRequest): boolean =>

@@ -54,7 +54,7 @@ test('what was loaded goes back whole, with what was changed', async () => {
   const { store, sent } = await opened();
   store.setArea(['110000', '110100', '110114']);
   await store.updateUserInfo();
-  expect(sent[0]!.body).toEqual({ ...record, provinceId: '110000', cityId: '110100', areaId: '110114' });
+  expect(sent.at(-1)!.body).toEqual({ ...record, provinceId: '110000', cityId: '110100', areaId: '110114' });
 });
 
 const offered = { growthFlag: true, growthValue: 10, pointFlag: true, point: 20 };

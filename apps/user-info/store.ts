@@ -6,6 +6,7 @@ import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { withChanges } from '../../zokit/form/changes';
 import { Confirm } from '../../zokit/overlay/dialog';
 
 interface UserInfoState {
@@ -22,7 +23,11 @@ class UserInfoActor extends Actor<UserInfoState> {
   }
 }
 
+const place = ['provinceId', 'cityId', 'areaId', 'customerAddress'] as const;
+
 export class UserInfoStore extends Store<UserInfoActor> {
+  private loaded: Partial<CustomerBaseInfoResponse> = {};
+
   bindActor() {
     return [new UserInfoActor()];
   }
@@ -30,8 +35,10 @@ export class UserInfoStore extends Store<UserInfoActor> {
   async init(): Promise<boolean> {
     void this.loadReward();
     const userInfo = await this.read(customerBaseController.findCustomerBaseInfo.ask());
-    if (userInfo) this.set({ userInfo, isIncomplete: !hasToldAll(userInfo) });
-    return !!userInfo;
+    if (!userInfo) return false;
+    this.loaded = userInfo;
+    this.set({ userInfo, isIncomplete: !hasToldAll(userInfo) });
+    return true;
   }
 
   private async loadReward(): Promise<void> {
@@ -48,12 +55,18 @@ export class UserInfoStore extends Store<UserInfoActor> {
   }
 
   async updateUserInfo(): Promise<void> {
-    const userInfo = this.state().userInfo as CustomerBaseInfoResponse;
-    if (!isComplete(userInfo)) return;
+    const typed = this.state().userInfo as CustomerBaseInfoResponse;
+    if (!isComplete(typed)) return;
+    const stored = await this.read(customerBaseController.findCustomerBaseInfo.ask());
+    if (!stored) return;
+    const userInfo = withChanges<CustomerBaseInfoResponse>(stored, this.loaded as CustomerBaseInfoResponse, typed, place);
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
     msg.emit('app:tip', '操作成功！');
-    const reward = rewardText(this.state().growthValues);
-    if (!reward || !this.state().isIncomplete || !hasToldAll(userInfo)) return;
+    const { growthValues, isIncomplete, userInfo: typedSince } = this.state();
+    this.loaded = userInfo;
+    this.set({ userInfo: withChanges<Partial<CustomerBaseInfoResponse>>(userInfo, typed, typedSince), isIncomplete: !hasToldAll(userInfo) });
+    const reward = rewardText(growthValues);
+    if (!reward || !isIncomplete || !hasToldAll(userInfo)) return;
     this.ifOnTop(() => Confirm({ title: '您已完善账户信息', text: reward, okText: '去看看', okFn: () => goTo('UserCenter') }));
   }
 }

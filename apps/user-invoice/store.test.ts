@@ -67,7 +67,7 @@ test('a first record is filed, a stored one goes back whole, and a refusal loses
   answers['PUT /customer/invoice/'] = { code: 'K-1', message: '正在审核中' };
   store.setValue({ bankName: '招商银行' });
   await store.submitInvoice();
-  expect(sent[0]!.body).toEqual({ ...stored, bankName: '招商银行' });
+  expect(sent[1]!.body).toEqual({ ...stored, bankName: '招商银行' });
   expect([told.at(-1), store.state().invoice.bankName]).toEqual(['正在审核中', '招商银行']);
 });
 

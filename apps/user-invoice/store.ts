@@ -4,6 +4,7 @@ import { pictureUrls } from '../../api/json-text';
 import { msg } from '../../core/msg';
 import { Actor, QL, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { withChanges } from '../../zokit/form/changes';
 
 type Invoice = CustomerInvoiceByCustomerIdAndDelFlagResponse;
 export type PictureField = 'businessLicenseImg' | 'taxpayerIdentificationImg';
@@ -33,14 +34,18 @@ export const stageQL = QL('stage', [
 ]);
 
 export class UserInvoiceStore extends Store<UserInvoiceActor> {
+  private loaded: Invoice = {};
+
   bindActor() {
     return [new UserInvoiceActor()];
   }
 
   async init(): Promise<boolean> {
     const answer = await this.ask(customerInvoiceController.find.ask());
-    if (answer) this.set({ invoice: answer.context ?? {} });
-    return !!answer;
+    if (!answer) return false;
+    this.loaded = answer.context ?? {};
+    this.set({ invoice: this.loaded });
+    return true;
   }
 
   setValue(change: Partial<Invoice>): void {
@@ -59,10 +64,16 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   async submitInvoice(): Promise<void> {
     const { invoice } = this.state();
     if (!isComplete(invoice)) return;
-    const { add, modify } = customerInvoiceController;
-    if (!(await this.send((invoice.customerInvoiceId ? modify : add).ask(invoice)))) return this.catchUp();
+    if (!(await this.file(invoice))) return this.catchUp();
     msg.emit('app:tip', '提交成功，请等待商家审核');
     await this.init();
+  }
+
+  private async file(invoice: Invoice): Promise<object | null> {
+    const { add, modify, find } = customerInvoiceController;
+    if (!invoice.customerInvoiceId) return this.send(add.ask(invoice));
+    const stored = await this.read(find.ask());
+    return stored && this.send(modify.ask(withChanges(stored, this.loaded, invoice)));
   }
 
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */
