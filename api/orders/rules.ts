@@ -88,8 +88,10 @@ function lineAction(order: Order): OrderAction | undefined {
   if (sameId(line, supplierType.testing)) return undefined;
   if (sameId(line, supplierType.concrete)) return '报单';
   if (sameId(line, supplierType.lease)) return '租赁计划';
-  if (!isPlainGoods(order)) return '要货计划';
   const flow = order.tradeState?.flowState;
+  // Spare parts that are paid first come all at once, without a plan.
+  if (sameId(line, supplierType.parts) && (order.settlementType || 'SETTLE_FIRST') === 'SETTLE_FIRST') return flow === 'DELIVERED' ? '确认收货' : undefined;
+  if (!isPlainGoods(order)) return '要货计划';
   if (flow === 'AUDIT') return undefined;
   return flow === 'DELIVERED' ? '确认收货' : '取消订单';
 }

@@ -11,8 +11,8 @@ import { FormRegexUtil } from '../../core/valid';
 /** A declaration being written; texts as they were typed. */
 export interface DeclareForm {
   declaration: DeclareOrderRequest;
-  /** Goods of the order. The first is declared, with what has taken its place. */
-  lines: readonly TradeItem[];
+  /** The goods that are declared: the line of the order that is due, or what has taken its place. */
+  line?: TradeItem;
   /** What may take its place. */
   goods?: readonly GoodsInfo[];
   /** The declaration that the form changes; absent for a new one. */
@@ -35,24 +35,27 @@ const ofDeclaration = ({ skuId, skuName, pic, specDetails, skuPrice }: DeclareOr
   originalPrice: skuPrice,
 });
 
-const withFirst = (lines: readonly TradeItem[] = [], change: Partial<TradeItem>): TradeItem[] => lines.map((line, place) => (place ? line : { ...line, ...change }));
+const lineOf = ({ tradeVO }: DeclareBase, change: Partial<TradeItem> = {}): TradeItem | undefined => {
+  const [due] = tradeVO.tradeItems ?? [];
+  return due && { ...due, ...change };
+};
 
 /** `volume`: set where the order has fixed it. */
-export function newForm({ orderCode, tradeVO, goodsInfoVOS }: DeclareBase, contact: Pick<DeclareOrderRequest, 'registrant' | 'registrantPhone'>, isFixed: boolean, chosen?: GoodsInfo): DeclareForm {
-  const [first] = tradeVO.tradeItems ?? [];
+export function newForm(base: DeclareBase, contact: Pick<DeclareOrderRequest, 'registrant' | 'registrantPhone'>, isFixed: boolean, chosen?: GoodsInfo): DeclareForm {
+  const line = lineOf(base, chosen && ofGoods(chosen));
   return {
     declaration: {
-      orderCode,
-      skuNo: first?.skuNo,
+      orderCode: base.orderCode,
+      skuNo: line?.skuNo,
       deliveryTime: formatMinute(),
       useTruck: 0,
       mortar: 0,
       pourType: `${pourType.crane}`,
       ...contact,
-      ...(isFixed ? { skuNum: first?.num } : null),
+      ...(isFixed ? { skuNum: line?.num } : null),
     },
-    lines: withFirst(tradeVO.tradeItems, chosen ? ofGoods(chosen) : {}),
-    goods: goodsInfoVOS,
+    line,
+    goods: base.goodsInfoVOS,
   };
 }
 
@@ -74,18 +77,22 @@ const ownOnly = {
 } as const satisfies Partial<DeclareOrderRequest>;
 
 /** The form for a declaration as the back-end has it. */
-export const changeForm = ({ tradeVO, goodsInfoVOS }: DeclareBase, known: DeclareOrderVO, declareId: Id, chosen?: GoodsInfo): DeclareForm => ({
+export const changeForm = (base: DeclareBase, known: DeclareOrderVO, declareId: Id, chosen?: GoodsInfo): DeclareForm => ({
   declaration: { ...known, declareId },
-  lines: withFirst(tradeVO.tradeItems, chosen ? ofGoods(chosen) : { ...ofDeclaration(known), num: Number(known.skuNum) }),
-  goods: goodsInfoVOS,
+  line: lineOf(base, chosen ? ofGoods(chosen) : { ...ofDeclaration(known), num: Number(known.skuNum) }),
+  goods: base.goodsInfoVOS,
   declareId,
 });
 
-export const copyForm = ({ tradeVO, goodsInfoVOS }: DeclareBase, known: DeclareOrderVO): DeclareForm => ({
-  declaration: { ...known, ...ownOnly, deliveryTime: formatMinute(), customModel: known.customModel || null },
-  lines: withFirst(tradeVO.tradeItems, ofDeclaration(known)),
-  goods: goodsInfoVOS,
-});
+/** `due`: what an order that fixes the volume has next, since each of its lines goes out once. */
+export function copyForm(base: DeclareBase, known: DeclareOrderVO, due?: DeclareBase | null): DeclareForm {
+  const line = due ? lineOf(due) : lineOf(base, ofDeclaration(known));
+  return {
+    declaration: { ...known, ...ownOnly, deliveryTime: formatMinute(), customModel: known.customModel || null, ...(due && { skuNo: line?.skuNo, skuNum: line?.num }) },
+    line,
+    goods: base.goodsInfoVOS,
+  };
+}
 
 const VOLUME = { required: true, regexType: 'onePointNumber', changeText: true } as const;
 
@@ -103,7 +110,7 @@ const textOf = (value: Id | null | undefined): string => String(value ?? '').tri
 export const isPumped = ({ pourType: way }: Pick<DeclareOrderRequest, 'pourType'>): boolean => sameId(way, pourType.pump);
 
 /** What is sent of the form; nothing once the buyer has been told what is wrong or missing. */
-export function requestOf({ declaration, lines }: DeclareForm, isFixed: boolean): DeclareOrderRequest | undefined {
+export function requestOf({ declaration, line }: DeclareForm, isFixed: boolean): DeclareOrderRequest | undefined {
   const position = textOf(declaration.position);
   const customModel = textOf(declaration.customModel);
   const registrant = textOf(declaration.registrant);
@@ -123,7 +130,6 @@ export function requestOf({ declaration, lines }: DeclareForm, isFixed: boolean)
     FormRegexUtil(remark, '特殊要求', { minLength: 1, maxLength: 50, changeText: true }) &&
     FormRegexUtil(declaration.deliveryTime, '配送日期', { required: true });
   if (!isComplete) return undefined;
-  const [first] = lines;
   return {
     ...declaration,
     position,
@@ -132,11 +138,11 @@ export function requestOf({ declaration, lines }: DeclareForm, isFixed: boolean)
     registrantPhone,
     remark,
     pumpTruckModel: customModel ? null : declaration.pumpTruckModel,
-    skuId: first?.skuId,
-    skuPrice: first?.originalPrice,
-    skuName: first?.skuName,
-    specDetails: first?.specDetails,
-    pic: first?.pic,
+    skuId: line?.skuId,
+    skuPrice: line?.originalPrice,
+    skuName: line?.skuName,
+    specDetails: line?.specDetails,
+    pic: line?.pic,
     deliveryTime: formatDate(declaration.deliveryTime),
   };
 }

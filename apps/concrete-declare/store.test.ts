@@ -27,7 +27,7 @@ async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}, settlementT
     [BASE]: { context: { orderCode: 'O1', tradeVO: { tradeItems: [line] }, goodsInfoVOS: [], declareOrderVOList: [known] } },
     'POST /concretesetting/web/list': { context: { concreteSettingVOList: [] } },
     'GET /customer/customerBase': { context: { contactName: '周建国', contactPhone: '13800000001' } },
-    [ADD]: {}, [MODIFY]: {}, ...answers,
+    [PAGE]: { context: { declareOrderVOList: [known] } }, [ADD]: {}, [MODIFY]: {}, ...answers,
   };
   const sent = fakeBackEnd(given);
   const store = new DeclareStore();
@@ -114,18 +114,36 @@ test('goods chosen for another order are forgotten', async () => {
   expect([store.state().form, await storage.getItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD)]).toEqual([undefined, null]);
 });
 
-test.each<[string, object | undefined, string[], boolean, object?]>([
-  ['is refused', { code: 'K-1', message: '产能已满' }, ['产能已满'], true],
-  ['is accepted, and the answer lost', undefined, ['网络错误'], false],
-  ['is lost, beside as much of other concrete', undefined, ['网络错误'], true, { skuName: 'C30' }],
-  ['is lost, after the same was cancelled', undefined, ['网络错误'], true, { status: 8 }],
-])('a declaration %s', async (_, answer, tips, isStillThere, others = {}) => {
+test.each<[string, object | undefined, object[], string[], boolean]>([
+  ['is refused', { code: 'K-1', message: '产能已满' }, [], ['产能已满'], true],
+  ['is accepted, and the answer lost', undefined, [{ declareId: 'D2' }], ['网络错误'], false],
+  ['is lost, beside an equal one that was there before', undefined, [], ['网络错误'], true],
+  ['is lost, beside as much of other concrete', undefined, [{ declareId: 'D2', skuName: 'C30' }], ['网络错误'], true],
+  ['is lost, after the same was cancelled', undefined, [{ declareId: 'D2', status: 8 }], ['网络错误'], true],
+])('a declaration %s', async (_, answer, added, tips, isStillThere) => {
   const { store, given } = await open();
   await store.toAddAnotherPage(known);
-  const { deliveryTime } = store.state().form!.declaration;
-  Object.assign(given, { [ADD]: answer, [PAGE]: { context: { declareOrderVOList: [{ ...known, deliveryTime: `${deliveryTime}:00`, ...others }] } } });
+  const equal = { ...known, deliveryTime: `${store.state().form!.declaration.deliveryTime}:00` };
+  const rows = (...more: object[]) => ({ context: { declareOrderVOList: [...more.map((one) => ({ ...equal, ...one })), equal] } });
+  given[PAGE] = rows();
+  given[ADD] = () => {
+    given[PAGE] = rows(...added);
+    if (!answer) throw new TypeError('connection lost');
+    return answer;
+  };
   await store.submit();
   expect([heard, !!store.state().form]).toEqual([tips, isStillThere]);
+});
+
+test('a copy for an order that is paid first is for what is still to be declared', async () => {
+  const { store, given, bodies } = await open({}, 'SETTLE_FIRST');
+  const base = given[BASE] as { context: object };
+  const due = { ...line, skuId: 'sku9', skuNo: '9', skuName: 'C30', num: 60 };
+  const answers = [base, { context: { ...base.context, tradeVO: { tradeItems: [due] } } }];
+  given[BASE] = () => answers.shift()!;
+  await store.toAddAnotherPage(known);
+  await store.submit();
+  expect(bodies(ADD)).toMatchObject([{ skuNo: '9', skuId: 'sku9', skuName: 'C30', skuNum: 60, position: '筏板' }]);
 });
 
 test('nothing is added to a suspended project', async () => {

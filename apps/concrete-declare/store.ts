@@ -11,6 +11,7 @@ import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
+import { fileOnce } from '../../zokit/form/file-once';
 import { changeIfSure } from '../../zokit/orders/actions';
 import { changeForm, copyForm, isAbout, isVolume, newForm, requestOf, type DeclareForm } from './form';
 import { fieldsOf, specialOf, type Special } from './special';
@@ -50,6 +51,14 @@ export class DeclareStore extends Store<DeclareActor> {
   private handed: HandedBack | null = null;
   /** How often a form has been asked for. */
   private asked = 0;
+  private readonly file = fileOnce<DeclareOrderVO>(this, {
+    list: async (options) => {
+      const { head, refresh } = this.state();
+      const found = await this.send(declarations.page.ask({ orderCode: head?.orderCode ?? '', refresh, pageNum: 0, pageSize: 10 }), options);
+      return found && (found.context?.declareOrderVOList ?? []);
+    },
+    idOf: ({ declareId }) => declareId,
+  });
 
   bindActor() {
     return [new DeclareActor()];
@@ -112,13 +121,14 @@ export class DeclareStore extends Store<DeclareActor> {
     if (!head) return false;
     if (!change && this.isSuspended()) return this.stayOnList();
     const known = change ?? copy;
-    const [base, settings, contact] = await Promise.all([
+    const [base, settings, contact, due] = await Promise.all([
       this.read(declarations.base.ask(known ? { orderCode, declareId: known.declareId } : { orderCode })),
       this.readSettings(),
       // The form can do without.
       known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), { isOptional: true }),
+      copy && isVolumeFixed(head) ? this.read(declarations.base.ask({ orderCode })) : undefined,
     ]);
-    if (!base || !settings) return false;
+    if (!base || !settings || due === null) return false;
     // Another card was pressed meanwhile, whose form may be open by now.
     if (asked !== this.asked) return true;
     const [declared] = base.declareOrderVOList ?? [];
@@ -128,7 +138,7 @@ export class DeclareStore extends Store<DeclareActor> {
     else if (!declared || (change && !isDeclarationOpen(declared))) {
       msg.emit('app:tip', declared ? '报单状态已更新，不能再编辑' : '报单不存在');
       return this.stayOnList();
-    } else form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared);
+    } else form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared, due);
     return !!this.ifOnTop(() => {
       this.set({ form, comingForm: undefined });
       return true;
@@ -210,15 +220,9 @@ export class DeclareStore extends Store<DeclareActor> {
     const { declareId } = form;
     const sent = declareId
       ? await this.send(declarations.modify.ask({ ...request, declareId }))
-      : await this.sendOnce(() => declarations.add.ask(request), () => this.isThere(request));
+      : await this.file(() => declarations.add.ask(request), (one) => isAbout(one, request));
     if (!sent) return;
     this.set({ form: undefined });
     await this.reload();
-  }
-
-  private async isThere(sent: DeclareOrderRequest): Promise<boolean> {
-    const request = { orderCode: sent.orderCode, refresh: Date.now(), pageNum: 0, pageSize: 10 };
-    const answer = await this.ask(declarations.page.ask(request), { isOptional: true });
-    return !!answer?.context?.declareOrderVOList?.some((one) => isAbout(one, sent));
   }
 }

@@ -21,6 +21,7 @@ import { PourSummary } from '../../zokit/biz/pour-summary';
 import { Price } from '../../zokit/biz/price';
 import { FindArea } from '../../zokit/form/area/find-area';
 import { AttachedPictures } from '../../zokit/orders/detail-parts';
+import { LoadFailed } from '../../zokit/page/load-failed';
 import { Page } from '../../zokit/page/page';
 import { useRecord } from '../../zokit/page/use-record';
 
@@ -69,11 +70,14 @@ const Project = ({ projectInfo = {}, consignee, encloses }: TradeVO) => {
 
 interface GoodsProps {
   declaration: DeclareOrderVO;
-  settings: readonly ConcreteSettingVO[];
+  /** Absent if they didn't come: what they name is left out then, not denied. */
+  settings?: readonly ConcreteSettingVO[];
   order?: TradeVO;
+  onRetry: () => unknown;
 }
 
-const Goods = ({ declaration, settings, order }: GoodsProps) => {
+const Goods = ({ declaration, settings: named, order, onRetry }: GoodsProps) => {
+  const settings = named ?? [];
   const { pic, skuName, specDetails, price, skuNum, unit = '', pourType, customModel, specialRequireName = '' } = declaration;
   const textOf = (property: Parameters<typeof propertyText>[2]) => propertyText(settings, declaration, property);
   const isPriced = arePricesShown(settings) && !!order && !sameId(order.supplier?.supplierType, supplierType.concrete);
@@ -82,10 +86,12 @@ const Goods = ({ declaration, settings, order }: GoodsProps) => {
     收货人联系方式: declaration.registrantPhone,
     浇筑部位: declaration.position,
     浇筑方式: pourTypeText[Number(pourType ?? -1) as keyof typeof pourTypeText],
-    ...(sameId(pourType, 0) ? { 泵车型号: customModel || textOf('pumpTruckModel') } : null),
-    抗渗等级: textOf('impermeability'),
-    坍落度: textOf('slump'),
-    其他: textOf('drought') + textOf('stone') + textOf('alkali') + specialRequireName,
+    ...(sameId(pourType, 0) && (named || customModel) ? { 泵车型号: customModel || textOf('pumpTruckModel') } : null),
+    ...(named && {
+      抗渗等级: textOf('impermeability'),
+      坍落度: textOf('slump'),
+      其他: textOf('drought') + textOf('stone') + textOf('alkali') + specialRequireName,
+    }),
     累计车数: String(declaration.vehicles || 0),
     配送时间: declaration.deliveryTime && formatMinute(declaration.deliveryTime),
   };
@@ -95,6 +101,7 @@ const Goods = ({ declaration, settings, order }: GoodsProps) => {
       <GoodsLine picture={pic} name={skuName || '商品'} spec={specDetails} price={isPriced ? <Price price={addZero(price)} /> : null} count={`x${skuNum ?? ''}${unit}`}>
         <PourSummary spec={specDetails}>{summary}</PourSummary>
       </GoodsLine>
+      {named ? null : <LoadFailed isLine onRetry={onRetry} />}
       {Object.entries(facts).map(([label, text]) => (
         <Fact key={label} label={label}>
           {text || '无'}
@@ -106,7 +113,7 @@ const Goods = ({ declaration, settings, order }: GoodsProps) => {
 
 interface Known extends Pick<Detail, 'tradeVO'> {
   declaration: DeclareOrderVO;
-  settings: readonly ConcreteSettingVO[];
+  settings?: readonly ConcreteSettingVO[];
 }
 
 /** One pour of concrete that was declared. */
@@ -115,13 +122,12 @@ export default function DeclareDetail() {
   const { record, opening } = useRecord(async (page): Promise<Known | null> => {
     const [detail, named] = await Promise.all([
       page.read(declareOrderController.findById.ask(declareId)),
-      // Without them it lacks some words.
       page.read(concreteSettingController.list.ask(), { isOptional: true }),
     ]);
     const [declaration] = detail?.declareOrderVOList ?? [];
-    return declaration ? { declaration, tradeVO: detail?.tradeVO, settings: named?.concreteSettingVOList ?? [] } : null;
+    return declaration ? { declaration, tradeVO: detail?.tradeVO, settings: named ? (named.concreteSettingVOList ?? []) : undefined } : null;
   });
-  const { declaration, tradeVO, settings = [] } = record ?? {};
+  const { declaration, tradeVO, settings } = record ?? {};
   return (
     <Page title="报单详情" opening={opening}>
       {declaration ? (
@@ -138,7 +144,7 @@ export default function DeclareDetail() {
             {sameId(declaration.status, 7) && declaration.reason ? <Fact label="驳回原因">{declaration.reason}</Fact> : null}
           </Card>
           {tradeVO && tradeVO.settlementType !== 'SETTLE_FIRST' ? <Project {...tradeVO} /> : null}
-          <Goods declaration={declaration} settings={settings} order={tradeVO} />
+          <Goods declaration={declaration} settings={settings} order={tradeVO} onRetry={opening.retry} />
         </ScrollView>
       ) : null}
     </Page>

@@ -4,6 +4,7 @@ import type { TradeItem, TradeVO } from '../../api/orders/records';
 import type { CallOffLine, CallOffRequest } from '../../api/plans/records';
 import { add, mul } from '../../core/money';
 import { msg } from '../../core/msg';
+import { formatDate } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
 
 /** Goods in the form; `num` is the text that was typed. */
@@ -17,8 +18,6 @@ export interface CallOffForm {
   lines: readonly FormLine[];
   /** Pieces that each line can have at most, as far as that is known; the back-end judges. */
   limits: readonly (number | undefined)[];
-  /** Of a new call-off: the numbers of those that were there before. */
-  known?: readonly string[];
 }
 
 /** Goods of the order as a line that isn't chosen yet. */
@@ -34,10 +33,9 @@ const lineOf = ({ skuNo = '', skuName, specDetails, levelPrice, pic, unit }: Tra
   check: false,
 });
 
-export const newForm = ({ id, tradeItems = [], requireItemList = [] }: Partial<TradeVO>): CallOffForm => ({
+export const newForm = ({ id, tradeItems = [] }: Partial<TradeVO>): CallOffForm => ({
   lines: tradeItems.map((item) => lineOf(item, id)),
   limits: tradeItems.map(({ num }) => num),
-  known: requireItemList.map(({ requireId }) => requireId),
 });
 
 /** The lines of a call-off, and below them what else the order has. What they hold now can be called off again. */
@@ -79,10 +77,8 @@ export function contentOf({ lines }: CallOffForm, tradeItems: readonly TradeItem
   return { requireSkuItemList: chosen.map((line) => ({ ...line, totalPrice: mul(line.price, line.num) })), vendorId, vendorAddressId, demandDate: `${demandDate}:00` };
 }
 
-const isAbout = ({ requireSkuItemList = [] }: RequirementOrder, sent: Content): boolean =>
+/** Whether a call-off is what was just sent. */
+export const isAbout = ({ requireSkuItemList = [], deliveryDate }: RequirementOrder, sent: Content): boolean =>
+  formatDate(deliveryDate) === sent.demandDate &&
   requireSkuItemList.length === sent.requireSkuItemList.length &&
   sent.requireSkuItemList.every((line, place) => sameId(line.skuNo, requireSkuItemList[place]!.skuNo) && Number(line.num) === Number(requireSkuItemList[place]!.num));
-
-/** Whether a new call-off is there already: an answer that was lost may have been a yes. */
-export const isMade = ({ known }: CallOffForm, sent: Content, { requireItemList = [] }: Partial<TradeVO>): boolean =>
-  !!known && requireItemList.some((one) => !known.includes(one.requireId) && isAbout(one, sent));

@@ -70,26 +70,38 @@ test.each<[string, (string | null)[], string[]]>([
   expect([heard, bodies()]).toEqual([tips, []]);
 });
 
+const madeAt = (deliveryDate: string, requireId = 'Y2'): RequirementOrder => ({ ...waiting, requireId, deliveryDate, requireSkuItemList: [{ skuNo: '1', num: 6 }] });
+const MORNING = '2027-01-05 09:00:00';
+const LOST = { code: 'S-000002', message: '网络超时' };
+
+/** A form for 6 of the first goods, in the morning. */
+async function openFilled(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+  const opened = await open(answers);
+  await opened.store.changeView();
+  opened.store.checkOne(0, true);
+  opened.store.onChangeNum(0, '6');
+  opened.store.setDemandDate(new Date(2027, 0, 5, 9));
+  return opened;
+}
+
 test.each([
-  ['refused', { code: 'K-060020', message: '商品1最多还可要货2吨' }, order(waiting), true],
-  ['accepted, and the answer lost', { code: 'S-000002', message: '网络超时' }, order({ ...waiting, requireId: 'Y2', requireSkuItemList: [{ skuNo: '1', num: 6 }] }, waiting), false],
-])('the form stays only if the call-off is not there: %s', async (_, answer, after, stays) => {
-  const { store, given } = await open();
-  await store.changeView();
-  store.checkOne(0, true);
-  store.onChangeNum(0, '6');
-  store.setDemandDate(new Date(2027, 0, 5, 9));
-  Object.assign(given, { 'POST /trade/createRequireItem': answer, 'GET /trade/require/O1': after });
+  ['refused', { code: 'K-060020', message: '商品1最多还可要货2吨' }, [], [], true],
+  ['accepted, and the answer lost', LOST, [], [madeAt(MORNING)], false],
+  ['lost, beside an equal one that was there before', LOST, [madeAt(MORNING, 'Y0')], [], true],
+  ['lost, beside as much for another time', LOST, [], [madeAt('2027-01-05 20:00:00')], true],
+])('the form stays only if the call-off is not there: %s', async (_, answer, before, added, stays) => {
+  const { store, given } = await openFilled();
+  given['GET /trade/require/O1'] = order(...before, waiting);
+  given['POST /trade/createRequireItem'] = () => {
+    given['GET /trade/require/O1'] = order(...added, ...before, waiting);
+    return answer;
+  };
   await store.changeView();
   expect([heard, !!store.state().form]).toEqual([[answer.message], stays]);
 });
 
 test('who asks for more than is left sees how much that is by now', async () => {
-  const { store, given } = await open();
-  await store.changeView();
-  store.checkOne(0, true);
-  store.onChangeNum(0, '6');
-  store.setDemandDate(new Date(2027, 0, 5, 9));
+  const { store, given } = await openFilled();
   const { tradeVO } = order(waiting).context;
   Object.assign(given, {
     'POST /trade/createRequireItem': { code: 'K-060020', message: '商品1最多还可要货2吨' },
@@ -99,16 +111,11 @@ test('who asks for more than is left sees how much that is by now', async () => 
   expect(store.state().form).toMatchObject({ limits: [2, 8], lines: [{ num: '6', check: true }, {}] });
 });
 
-test('a call-off is not made twice, however long the line is dead', async () => {
-  const { store, given, bodies } = await open();
+test('a call-off that the shop has booked late is not made twice', async () => {
+  const { store, given, bodies } = await openFilled({ 'POST /trade/createRequireItem': LOST });
   await store.changeView();
-  store.checkOne(0, true);
-  store.onChangeNum(0, '6');
-  store.setDemandDate(new Date(2027, 0, 5, 9));
-  const dead = { code: 'S-000002', message: '网络超时' };
-  Object.assign(given, { 'POST /trade/createRequireItem': dead, 'GET /trade/require/O1': dead });
-  await store.changeView();
-  Object.assign(given, { 'POST /trade/createRequireItem': {}, 'GET /trade/require/O1': order({ ...waiting, requireId: 'Y2', requireSkuItemList: [{ skuNo: '1', num: 6 }] }) });
+  expect(store.state().form).toBeDefined();
+  Object.assign(given, { 'POST /trade/createRequireItem': {}, 'GET /trade/require/O1': order(madeAt(MORNING), waiting) });
   await store.changeView();
   expect([bodies().length, store.state().form]).toEqual([1, undefined]);
 });

@@ -7,7 +7,8 @@ import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatHour } from '../../core/util';
-import { contentOf, formOf, isMade, newForm, type CallOffForm, type FormLine } from './form';
+import { fileOnce } from '../../zokit/form/file-once';
+import { contentOf, formOf, isAbout, newForm, type CallOffForm, type FormLine } from './form';
 
 interface PlanState {
   /** The order with its call-offs; of its lines `num` is what can still be called off. */
@@ -33,6 +34,13 @@ const withoutTick = ({ check: _, ...line }: CallOffLine): CallOffLine => line;
 
 export class DemandPlanStore extends Store<DemandPlanActor> {
   private loads = 0;
+  private readonly file = fileOnce<RequirementOrder>(this, {
+    list: async (options) => {
+      const found = await this.send(callOffs.findByOrder.ask(this.state().order.id ?? ''), options);
+      return found && (found.context?.tradeVO?.requireItemList ?? []);
+    },
+    idOf: ({ requireId }) => requireId,
+  });
 
   bindActor() {
     return [new DemandPlanActor()];
@@ -51,18 +59,17 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
 
   /** From the list to a new form; from a form, once it is accepted, back to the list. */
   async changeView(): Promise<void> {
-    const { order, isOutdated, form, requireId, demandDate } = this.state();
+    const { order, form, requireId, demandDate } = this.state();
     if (!form) return this.set({ form: newForm(order), requireId: undefined });
     const { id: oid = '', tradeItems = [] } = order;
     const content = contentOf(form, tradeItems, demandDate);
     if (!content) return;
-    const isThere = () => isMade(form, content, this.state().order);
-    if (isOutdated) await this.init(oid);
     const added = { ...content, oid, requireSkuItemList: content.requireSkuItemList.map(withoutTick) };
-    const send = () => this.send(requireId ? callOffs.modify.ask({ ...content, oid, requireId }) : callOffs.create.ask(added));
-    const isAccepted = isThere() || !!(await send());
+    const isAccepted = requireId
+      ? await this.send(callOffs.modify.ask({ ...content, oid, requireId }))
+      : await this.file(() => callOffs.create.ask(added), (one) => isAbout(one, content));
     await this.init(oid);
-    if (isAccepted || isThere()) this.set({ form: undefined, requireId: undefined });
+    if (isAccepted) this.set({ form: undefined, requireId: undefined });
     // Somebody else may have called off some of it meanwhile.
     else if (!requireId) this.set({ form: { ...this.state().form!, limits: newForm(this.state().order).limits } });
   }

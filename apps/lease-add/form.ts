@@ -33,13 +33,14 @@ function isVolume(volume: PlanLine['skuNum']): boolean {
 }
 
 /** Tells of the first thing that is wrong or missing. */
-export function isComplete(plan: PlanForm, lines: readonly PlanLine[], hasVolume: boolean): boolean {
+export function isComplete(written: PlanForm, lines: readonly PlanLine[], hasVolume: boolean): boolean {
+  const plan = trimmed(written);
   return (
     (!hasVolume || isVolume(lines[0]?.skuNum)) &&
     FormRegexUtil(plan.leaseDate, '租赁时间', { required: true }) &&
     FormRegexUtil(plan.contactPerson, '联系人', { required: true, minLength: 2, maxLength: 15 }) &&
     FormRegexUtil(plan.contactPhone, '联系电话', { required: true, regexType: 'mobile' }) &&
-    (!hasPlanVolume(lines) || FormRegexUtil(plan.planVolume, '计划方量', { required: true })) &&
+    (!hasPlanVolume(lines) || FormRegexUtil(plan.planVolume, '计划方量', { required: true, regexType: 'onePointNumber', changeText: true })) &&
     FormRegexUtil(plan.projectName, '工程名称', { required: true, maxLength: 40 }) &&
     FormRegexUtil(plan.constructionUnit, '施工单位', { required: true, maxLength: 40 }) &&
     FormRegexUtil(plan.deviceNo, '设备编号', { maxLength: 40 }) &&
@@ -47,17 +48,22 @@ export function isComplete(plan: PlanForm, lines: readonly PlanLine[], hasVolume
   );
 }
 
+/** Blanks within a name belong to it. */
+const trimmed = (plan: PlanForm): PlanForm =>
+  Object.fromEntries(Object.entries(plan).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]));
+
 const textOf = (code?: Id): string => String(code ?? '');
 
 /** What is sent: the whole plan, with its goods as plans name them. `takesVolume`: the goods get the volume that was typed. */
-export function requestOf(plan: PlanForm, lines: readonly PlanLine[], takesVolume: boolean): PlanForm {
+export function requestOf(written: PlanForm, lines: readonly PlanLine[], takesVolume: boolean): PlanForm {
+  const plan = trimmed(written);
   const provinceName = FindArea.findProviceName(textOf(plan.provinceId));
   const cityName = FindArea.findCity(textOf(plan.cityId));
   const areaName = FindArea.findArea(textOf(plan.areaId));
   return {
     ...plan,
     requireSkuItemList: lines.map((line) => ({ ...line, num: takesVolume ? line.skuNum : line.num, image: line.pic, goodsInfoName: line.skuName })),
-    carType: lines.at(-1)?.specDetails,
+    carType: lines[0]?.specDetails,
     provinceName,
     cityName,
     areaName,
@@ -65,3 +71,9 @@ export function requestOf(plan: PlanForm, lines: readonly PlanLine[], takesVolum
     leaseDate: formatDate(plan.leaseDate),
   };
 }
+
+/** Whether a plan is what was just sent. */
+export const isAbout = ({ leaseDate, contactPhone, requireSkuItemList: [line] = [] }: PlanForm, sent: PlanForm): boolean => {
+  const [own] = sent.requireSkuItemList ?? [];
+  return formatDate(leaseDate) === sent.leaseDate && contactPhone === sent.contactPhone && sameId(line?.skuId, own?.skuId) && Number(line?.num) === Number(own?.num);
+};

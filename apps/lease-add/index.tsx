@@ -34,14 +34,14 @@ const Field = Relax(
 
 const Goods = Relax(
   ({ relaxProps: { tradeItems, settlementType, limit, onChangeNum } }) => {
-    const { pic, skuName, originalPrice, num, unit = '', skuNum } = tradeItems[0] ?? {};
+    const { pic, skuName, originalPrice, price = originalPrice, num, unit = '', skuNum } = tradeItems[0] ?? {};
     return (
       <Card>
         <GoodsLine
           isSmall
           picture={pic}
           name={skuName}
-          price={originalPrice ? <Price price={originalPrice} /> : '￥0'}
+          price={price ? <Price price={price} /> : '￥0'}
           count={settlementType === 'SETTLE_FIRST' ? `x ${num}${unit}` : undefined}
         />
         {settlementType === 'SETTLE_NEXT' ? (
@@ -91,7 +91,7 @@ const Form = Relax(({ relaxProps: { tradeItems, isChecked, save }, opening }: Re
   return (
     <Page title={planId ? '编辑计划单' : '添加计划单'} opening={opening}>
       {tradeItems.length ? (
-        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<BottomBar buttons={[{ text: '提交计划单', onClick: () => save(tid) }]} />}>
+        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<BottomBar buttons={[{ text: '提交计划单', onClick: save }]} />}>
           <OrderLine type={supplierType.lease} tid={tid} />
           <Goods />
           <Fields />

@@ -33,15 +33,15 @@ const fill = (store: LeaseAddStore, changes: Record<string, string> = {}) => {
   for (const [key, value] of Object.entries(fields)) store.onChange(key as 'address', value);
 };
 
-test('a new plan takes the typed volume of the first goods only', async () => {
+test('a new plan is for the goods that it shows, and keeps the blanks within a name', async () => {
   const { store, saved } = await open();
-  fill(store);
+  fill(store, { constructionUnit: 'China Railway 3 ' });
   store.onChangeNum('7');
-  await store.save('O1');
+  await store.save();
   const [[to, body]] = saved() as [[string, Record<string, unknown>]];
   expect(to).toBe('POST /trade/createPlanOrder');
-  expect(body).toMatchObject({ oid: 'O1', contactPerson: '刘工', leaseDate: '2027-01-05 08:30:00', detailAddress: '', carType: '规格2', requireSkuItemList: [{ num: '7', image: 'p1', goodsInfoName: '商品1' }, {}] });
-  expect((body.requireSkuItemList as object[])[1]).not.toHaveProperty('num');
+  expect(body).toMatchObject({ oid: 'O1', contactPerson: '刘工', constructionUnit: 'China Railway 3', leaseDate: '2027-01-05 08:30:00', detailAddress: '', carType: '规格1', requireSkuItemList: [{ num: '7', image: 'p1', goodsInfoName: '商品1' }] });
+  expect(body.requireSkuItemList).toHaveLength(1);
   expect(heard).toEqual(['LeaseList']);
 });
 
@@ -49,7 +49,7 @@ test('a changed plan goes back whole, with what it had of the other goods', asyn
   const { store, saved } = await open({ planId: 'L1' });
   expect(store.state()).toMatchObject({ limit: 50, address: { leaseDate: '2027-01-05 08:30' }, tradeItems: [{ num: 20 }, { num: 5 }] });
   store.onChangeNum('12');
-  await store.save('O1');
+  await store.save();
   expect(saved()).toEqual([['POST /trade/editPlanOrder', expect.objectContaining({ id: 'L1', supplierNote: '随单返回', requireSkuItemList: [expect.objectContaining({ num: '12' }), expect.objectContaining({ num: 5 })] })]]);
 });
 
@@ -65,14 +65,17 @@ test('a plan whose record did not come is not there to be saved', async () => {
 
 test.each([
   ['refused', [plan], []],
-  ['accepted, and the answer lost', [{ ...plan, id: 'L2' }, plan], ['LeaseList']],
+  ['accepted, and the answer lost', [{ ...plan, id: 'L2', requireSkuItemList: [{ skuId: '1', num: 30 }] }, plan], ['LeaseList']],
 ])('the form is left only if the plan is there: %s', async (_, planOrderList, moves) => {
   const order = { id: 'O1', settlementType: 'SETTLE_FIRST', tradeItems: [item('1', 30)], planOrderList: [plan] };
-  const answers = { 'GET /trade/require/O1': { context: { tradeVO: order } }, 'POST /trade/createPlanOrder': { code: 'S-000002', message: '网络超时' } };
-  const { store } = await open({ answers });
+  const stored = { tradeVO: order };
+  const create = () => {
+    stored.tradeVO = { ...order, planOrderList };
+    return { code: 'S-000002', message: '网络超时' };
+  };
+  const { store } = await open({ answers: { 'GET /trade/require/O1': { context: stored }, 'POST /trade/createPlanOrder': create } });
   fill(store);
-  answers['GET /trade/require/O1'].context.tradeVO = { ...order, planOrderList };
-  await store.save('O1');
+  await store.save();
   expect(heard).toEqual(['网络超时', ...moves]);
 });
 
@@ -82,6 +85,7 @@ test.each<[string, string, Record<string, string>, string | undefined]>([
   ['00', 'SETTLE_NEXT', {}, '方量不可为0'],
   ['5', 'SETTLE_NEXT', { contactPerson: '刘' }, '联系人 应该在2～15个字符之间'],
   ['5', 'SETTLE_NEXT', { planVolume: '' }, '请填写计划方量'],
+  ['5', 'SETTLE_NEXT', { planVolume: '1,200' }, '计划方量仅支持输入一位小数'],
   ['5', 'SETTLE_NEXT', { constructionUnit: '', address: '河' }, '请填写施工单位'],
   ['5', 'SETTLE_NEXT', { address: '滨河路' }, '详细地址 应该在5～60个字符之间'],
   ['', 'SETTLE_FIRST', {}, undefined],
@@ -89,6 +93,6 @@ test.each<[string, string, Record<string, string>, string | undefined]>([
   const { store, saved } = await open({ settlementType });
   fill(store, changes);
   store.onChangeNum(volume);
-  await store.save('O1');
+  await store.save();
   expect([heard[0], saved().length]).toEqual(tip ? [tip, 0] : ['LeaseList', 1]);
 });

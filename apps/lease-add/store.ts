@@ -10,10 +10,11 @@ import { add } from '../../core/money';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatMinute } from '../../core/util';
-import { emptyPlan, isComplete, requestOf, type PlanForm } from './form';
+import { fileOnce } from '../../zokit/form/file-once';
+import { emptyPlan, isAbout, isComplete, requestOf, type PlanForm } from './form';
 
 interface LeaseAddState {
-  /** The order's lines; `skuNum` is what this plan takes of each. */
+  /** What is leased: the line of the order that is due, or all that a changed plan has. `skuNum` is how much of it. The first one shows. */
   tradeItems: readonly PlanLine[];
   settlementType: TradeVO['settlementType'];
   /** Most that the plan can take of the first line, as far as the back-end has told. */
@@ -23,58 +24,62 @@ interface LeaseAddState {
   /** The supplier has looked at the plan meanwhile: nothing can be changed any more. */
   isChecked: boolean;
   address: PlanForm;
-  /** Plans that the order had before. */
-  known: readonly Id[];
 }
 
 class LeaseAddActor extends Actor<LeaseAddState> {
   defaultState(): LeaseAddState {
-    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, isChecked: false, address: emptyPlan, known: [] };
+    return { tradeItems: [], settlementType: undefined, limit: 0, editFlag: false, isChecked: false, address: emptyPlan };
   }
 }
 
 export class LeaseAddStore extends Store<LeaseAddActor> {
+  private tid: Id = '';
+  private readonly file = fileOnce<PlanOrderVO>(this, {
+    list: async (options) => {
+      const found = await this.send(requireController.findByOrder.ask(this.tid), options);
+      return found && (found.context?.tradeVO?.planOrderList ?? []);
+    },
+    idOf: ({ id }) => id,
+  });
+
   bindActor() {
     return [new LeaseAddActor()];
   }
 
   /** False: something that the form can't do without is missing. */
   async init(tid: Id = '', planId?: Id): Promise<boolean> {
+    this.tid = tid;
     const planRead = planId ? this.read(planOrderController.findById.ask(planId)) : undefined;
     const order = (await this.read(requireController.findByOrder.ask(tid)))?.tradeVO;
-    if (!order) return false;
-    const { tradeItems = [], settlementType, planOrderList = [] } = order;
-    if (!tradeItems.length) return true;
-    const goods = await this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: tradeItems.map(({ skuId }) => skuId) }));
-    if (!goods) return false;
     const plan = await planRead;
-    if (plan === null) return false;
+    if (!order || plan === null) return false;
     if (plan && plan.requireStatus !== 'WAIT_CHECK') {
       this.set({ isChecked: true });
       return true;
     }
 
-    const plannedOf = (skuId: string) => plan?.requireSkuItemList?.find((line) => sameId(line.skuId, skuId))?.num;
-    const lines = tradeItems.map((item): PlanLine => {
-      const { leaseGoodsType } = goods.goodsInfos?.find(({ goodsInfoId }) => sameId(goodsInfoId, item.skuId)) ?? {};
-      const skuNum = plannedOf(item.skuId);
-      // What the order has left says nothing of a plan that is there already.
-      return { ...item, leaseGoodsType, skuNum, ...(plan && { num: skuNum }) };
-    });
-    const [first] = tradeItems;
+    const { tradeItems = [], settlementType } = order;
+    const itemOf = (skuId?: string) => tradeItems.find((item) => sameId(item.skuId, skuId));
+    // Of what a plan has already, the order may have nothing left.
+    const lines: readonly PlanLine[] = plan
+      ? (plan.requireSkuItemList ?? []).map((line) => ({ pic: line.image, skuName: line.goodsInfoName, ...line, ...itemOf(line.skuId), num: line.num, skuNum: line.num }))
+      : tradeItems.slice(0, 1);
+    const [first] = lines;
+    if (!first) return true;
+    const goods = await this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: lines.flatMap(({ skuId }) => skuId ?? []) }));
+    if (!goods) return false;
     this.set({
-      tradeItems: lines,
+      tradeItems: lines.map((line) => ({ ...line, leaseGoodsType: goods.goodsInfos?.find(({ goodsInfoId }) => sameId(goodsInfoId, line.skuId))?.leaseGoodsType })),
       settlementType,
-      limit: add(first!.num, plannedOf(first!.skuId)),
+      limit: add(itemOf(first.skuId)?.num, first.skuNum),
       editFlag: !!plan,
       address: plan ? { ...plan, leaseDate: plan.leaseDate && formatMinute(plan.leaseDate) } : emptyPlan,
-      known: planOrderList.map(({ id }) => id),
     });
     return true;
   }
 
   onChange(key: keyof PlanForm, value: string): void {
-    this.set({ address: { ...this.state().address, [key]: value.trim() } });
+    this.set({ address: { ...this.state().address, [key]: value } });
   }
 
   getArea(codes: readonly Id[]): void {
@@ -91,22 +96,17 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     if (first) this.set({ tradeItems: [{ ...first, skuNum: volume.trim() }, ...others] });
   }
 
-  async save(tid: Id = ''): Promise<void> {
+  async save(): Promise<void> {
+    const { tid } = this;
     const { address, tradeItems, settlementType, editFlag } = this.state();
     const hasVolume = settlementType === 'SETTLE_NEXT';
     if (!isComplete(address, tradeItems, hasVolume)) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
     const sent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))
-      : await this.sendOnce(() => planOrderController.create.ask({ ...plan, oid: String(tid) }), () => this.isThere(tid, plan));
+      : await this.file(() => planOrderController.create.ask({ ...plan, oid: String(tid) }), (one) => isAbout(one, plan));
     if (!sent) return;
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
-  }
-
-  private async isThere(tid: Id, { leaseDate, contactPhone }: PlanOrderRequest): Promise<boolean> {
-    const found = await this.read(requireController.findByOrder.ask(tid), { isOptional: true });
-    const isNew = ({ id }: PlanOrderVO) => !this.state().known.some((one) => sameId(one, id));
-    return !!found?.tradeVO?.planOrderList?.some((one) => isNew(one) && one.leaseDate === leaseDate && one.contactPhone === contactPhone);
   }
 }

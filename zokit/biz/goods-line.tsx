@@ -16,7 +16,7 @@ interface LineProps {
   spec?: string | null;
   /** Further rows below the spec. */
   children?: ReactNode;
-  /** At the foot: a `Price`, and at the right the count as a text, or a stepper or button. */
+  /** At the foot: a `Price` or a text, and at the right the count as a text, or a stepper or button. */
   price?: ReactNode;
   count?: ReactNode;
   /** With a smaller picture and less room for the name, for cards that show several. */
@@ -45,7 +45,7 @@ export const GoodsLine = ({ picture, name, tag, state, spec, children, price, co
         {children}
         {price || count ? (
           <View style={styles.foot}>
-            <View style={styles.price}>{price}</View>
+            <View style={styles.price}>{typeof price === 'string' ? <Text style={styles.amount}>{price}</Text> : price}</View>
             {isValidElement(count) ? count : <Text style={styles.note}>{count}</Text>}
           </View>
         ) : null}
@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   // On narrow phones a stepper goes below the price rather than cut it.
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', justifyContent: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
   price: { flexGrow: 1, flexShrink: 1 },
+  amount: { fontSize: theme.font.sm, fontWeight: '700', color: theme.color.price },
   pictures: {
     flexDirection: 'row',
     alignItems: 'center',

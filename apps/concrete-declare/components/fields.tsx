@@ -24,33 +24,31 @@ import { isVolumeFixed, type DeclareStore } from '../store';
 /** What is declared; goods of an order that is settled later can take each other's place. */
 const Goods = Relax(
   ({ relaxProps: { form, head, settings = [], toChooseGood } }) => {
-    if (!form) return null;
-    const { declaration, lines, goods } = form;
+    if (!form?.line) return null;
+    const { declaration, line, goods } = form;
     const order = head?.tradeVO;
     const canSwitch = order?.settlementType === 'SETTLE_NEXT' && !!goods;
     const isPriced = arePricesShown(settings) && !sameId(order?.supplier?.supplierType, supplierType.concrete);
-    const ofPour = pourSummary(settings, { ...declaration, specDetails: lines[0]?.specDetails }, ['specDetails', 'impermeability', 'stone', 'alkali', 'remark', 'drought']);
+    const ofPour = pourSummary(settings, { ...declaration, specDetails: line.specDetails }, ['specDetails', 'impermeability', 'stone', 'alkali', 'remark', 'drought']);
     const summary = [ofPour, declaration.specialRequireName?.replace(/\s/g, '')].filter(Boolean).join(',');
     return (
       <Card>
         <CardHead title="报单商品" />
-        {lines.map((line, place) => (
-          <Touch key={place} disabled={!canSwitch} role={canSwitch ? 'button' : 'none'} onPress={() => toChooseGood(line)} style={styles.goods}>
-            <View style={styles.line}>
-              <GoodsLine
-                isSmall
-                picture={line.pic}
-                name={line.skuName}
-                spec={line.specDetails}
-                price={isPriced ? <Price price={addZero(line.originalPrice)} /> : null}
-                count={isVolumeFixed(head) ? `x ${line.num} ${line.unit ?? ''}` : null}
-              >
-                <PourSummary spec={line.specDetails}>{summary}</PourSummary>
-              </GoodsLine>
-            </View>
-            {canSwitch ? <Icon name="chevron-down" size={18} color={theme.color.textThird} /> : null}
-          </Touch>
-        ))}
+        <Touch disabled={!canSwitch} role={canSwitch ? 'button' : 'none'} onPress={() => toChooseGood(line)} style={styles.goods}>
+          <View style={styles.line}>
+            <GoodsLine
+              isSmall
+              picture={line.pic}
+              name={line.skuName}
+              spec={line.specDetails}
+              price={isPriced ? <Price price={addZero(line.originalPrice)} /> : null}
+              count={isVolumeFixed(head) ? `x ${line.num} ${line.unit ?? ''}` : null}
+            >
+              <PourSummary spec={line.specDetails}>{summary}</PourSummary>
+            </GoodsLine>
+          </View>
+          {canSwitch ? <Icon name="chevron-down" size={18} color={theme.color.textThird} /> : null}
+        </Touch>
       </Card>
     );
   },

@@ -165,6 +165,7 @@ export function commit(shop: Shop, customer: Customer, request: TradeCommitReque
       deliverWay: sameId(String(info.deliverWay), 0) ? 0 : 1,
       // Bought outright, without a demand sheet.
       classify: part.store.line === supplierType.materials ? 1 : undefined,
+      isShowRequire: part.store.line === supplierType.lease || undefined,
       deliveryType: part.store.line === supplierType.testing ? testDelivery(info, first) : undefined,
       isBookingSaleGoods: first.isBookingSaleGoods,
       bookingType: first.bookingType,

@@ -21,6 +21,9 @@ const refused = (message: string): Refusal => new Refusal('K-070010', message);
 
 const isConcrete = ({ supplier }: Order): boolean => supplier.supplierType === supplierType.concrete;
 
+/** Void, refused, cancelled: what they held can be declared again. */
+const withdrawn: readonly number[] = [6, 7, 8];
+
 /** Above 0, with one decimal at most. */
 const volumeOf = (value: unknown): number => (/^\d{1,6}(\.\d)?$/.test(String(value)) ? Number(value) : 0);
 
@@ -64,23 +67,34 @@ class DeclarationBook {
     return found;
   }
 
+  /** What can still be declared. Each line of an order that is paid first goes out whole, and once. */
+  private openLines(order: Order): Order['tradeItems'] {
+    if (order.settlementType === 'SETTLE_NEXT') return order.tradeItems;
+    const taken = this.of(order).filter(({ status }) => !withdrawn.includes(status));
+    return order.tradeItems.filter(({ skuNo }) => !taken.some((one) => one.skuNo === skuNo));
+  }
+
   /** Declarations may be added to a running order, whoever looks at it. */
-  private isRunning = ({ tradeState: { flowState, payState }, settlementType }: Order): boolean =>
-    flowState !== 'VOID' && flowState !== 'COMPLETED' && (payState === 'PAID' || settlementType === 'SETTLE_NEXT');
+  private isOpen(order: Order): boolean {
+    const { flowState, payState } = order.tradeState;
+    const isRunning = flowState !== 'VOID' && flowState !== 'COMPLETED' && (payState === 'PAID' || order.settlementType === 'SETTLE_NEXT');
+    return isRunning && this.openLines(order).length > 0;
+  }
 
   headOf = (order: Order): DeclareHead => ({
     orderCode: order.id,
-    isShowAddDecl: isConcrete(order) && this.isRunning(order),
+    isShowAddDecl: isConcrete(order) && this.isOpen(order),
     isEmployee: this.ofEmployers.has(order) ? 1 : 0,
     tradeVO: order,
   });
 
-  /** Of an order that is settled later one goods is declared at a time, and any other can take its place. */
+  /** One goods is declared at a time. In an order that is settled later any other can take its place. */
   baseOf(order: Order, declaration?: Declaration): DeclareBase {
     const isSwitched = order.settlementType === 'SETTLE_NEXT';
+    const own = order.tradeItems.find(({ skuNo }) => skuNo === declaration?.skuNo);
     return {
       orderCode: order.id,
-      tradeVO: isSwitched ? { ...order, tradeItems: order.tradeItems.slice(0, 1) } : order,
+      tradeVO: { ...order, tradeItems: !isSwitched && own ? [own] : this.openLines(order).slice(0, 1) },
       goodsInfoVOS: isSwitched ? order.tradeItems.flatMap(({ skuId }) => this.shop.catalog.sku(skuId) ?? []) : undefined,
       declareOrderVOList: declaration && [declaration],
     };
@@ -106,6 +120,7 @@ class DeclarationBook {
   add(order: Order, body: Partial<DeclareOrderRequest>): Declaration {
     if (order.contractSuspend) throw refused('该项目暂时无法下单，请联系客服');
     if (!this.headOf(order).isShowAddDecl) throw refused('该订单不能添加报单');
+    if (order.settlementType !== 'SETTLE_NEXT' && !this.openLines(order).some(({ skuNo }) => skuNo === body.skuNo)) throw refused('该商品已全部报单');
     return this.write(order, body);
   }
 

@@ -1,10 +1,11 @@
 /** @jest-environment node */
-import type { DeclareHead, DeclareOrderVO, TransportPlanVO } from '../../../api/declarations/records';
+import type { DeclareBase, DeclareHead, DeclareOrderVO, TransportPlanVO } from '../../../api/declarations/records';
 import type { Page } from '../../../api/page';
 import { customerNamed } from '../../accounts';
 import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { orders } from '../orders/book';
+import { rewrite } from '../orders/seeds';
 import { declarations } from './book';
 
 function open(who: 'buyer' | 'company') {
@@ -45,6 +46,26 @@ test('a declaration is its own whatever a copy brings along, and its trucks can 
   expect(await tell('POST /mobile/transportplan/edit', rating, shop.customers.openSession(customerNamed(shop, 'company')))).toBe('运输记录不存在');
   expect(await tell('POST /mobile/transportplan/edit', rating)).toBe(GRANTED);
   expect(book.byId(one.declareId)).toMatchObject({ status: 4, totalNumber: 20.5, sentNumber: 10.2, unsentNumber: 10.3, vehicles: 1 });
+});
+
+test('each line of an order that is paid first is declared once, one after the other', async () => {
+  const { shop, book, tell, get } = open('buyer');
+  const order = rewrite(shop, 'buyer', { age: 0.1, goods: [['C30 商品混凝土', 10], ['C35 商品混凝土', 20]], steps: ['pay'] });
+  const orderCode = order.id;
+  const next = async () => {
+    const { isShowAddDecl } = await get<DeclareHead>('POST /mobile/declareorder/declInfo/', { orderCode });
+    const { tradeVO } = await get<DeclareBase>('POST /mobile/declareorder/declOrderBaseInfo', { orderCode });
+    return [isShowAddDecl, ...tradeVO.tradeItems!.map(({ skuName, num }) => `${skuName} ${num}`)];
+  };
+  const declare = (place: number) => tell('POST /mobile/declareorder/add', { ...told, orderCode, skuNo: order.tradeItems[place]!.skuNo, skuNum: 99 });
+  expect(await next()).toEqual([true, 'C30 商品混凝土 10']);
+  expect([await declare(0), await declare(0)]).toEqual([GRANTED, '该商品已全部报单']);
+  expect(await next()).toEqual([true, 'C35 商品混凝土 20']);
+  expect(await declare(1)).toBe(GRANTED);
+  expect(await next()).toEqual([false]);
+  // What is refused can be declared again.
+  book.refuse(book.of(order)[1]!, '停产');
+  expect(await next()).toEqual([true, 'C30 商品混凝土 10']);
 });
 
 test('suspended projects and employees declare nothing', async () => {

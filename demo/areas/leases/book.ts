@@ -29,6 +29,10 @@ const isOver = ({ requireStatus }: Lease): boolean => requireStatus === 'CANCELE
 
 export const isLeased = ({ supplier }: Order): boolean => sameId(supplier.supplierType, supplierType.lease);
 
+/** What is bought outright is paid before it is used. */
+const isPlannable = ({ isShowRequire, settlementType, tradeState }: Order): boolean =>
+  !!isShowRequire && tradeState.flowState !== 'VOID' && tradeState.flowState !== 'COMPLETED' && (settlementType === 'SETTLE_NEXT' || tradeState.payState === 'PAID');
+
 /** Whole and above 0, as a number or as typed. */
 const quantity = (num: unknown): number => ((typeof num === 'string' || typeof num === 'number') && /^\d{1,6}$/.test(String(num)) ? Number(num) : 0);
 
@@ -65,10 +69,13 @@ class LeaseBook {
     return num - taken.reduce((sum, line) => sum + (line.skuId === skuId ? Number(line.num) : 0), 0);
   }
 
-  /** The order as its lease pages see it. */
+  /** The order as its lease pages see it: with the goods that are still to be planned. */
   planOf(order: Order): TradeVO {
-    const tradeItems = order.tradeItems.map((line) => ({ ...line, num: Math.max(0, this.left(order, line)) }));
-    return { ...order, tradeItems, isShowRequire: !!order.isShowRequire && tradeItems.some(({ num }) => num > 0), planOrderList: this.of(order) };
+    const tradeItems = order.tradeItems.flatMap((line) => {
+      const num = this.left(order, line);
+      return num > 0 ? [{ ...line, num }] : [];
+    });
+    return { ...order, tradeItems, isShowRequire: isPlannable(order) && tradeItems.length > 0, planOrderList: this.of(order) };
   }
 
   private contentOf(order: Order, request: Partial<PlanOrderRequest>, leftOf: (line: TradeItem) => number) {
@@ -97,7 +104,7 @@ class LeaseBook {
   }
 
   add(order: Order, request: Partial<PlanOrderRequest>): Lease {
-    if (!isLeased(order) || !order.isShowRequire) throw refused('该订单不能添加租赁计划');
+    if (!isLeased(order) || !isPlannable(order)) throw refused('该订单不能添加租赁计划');
     const one = this.draft(order, request, (line) => this.left(order, line));
     this.of(order).unshift(one);
     return one;
@@ -142,6 +149,16 @@ class LeaseBook {
     const start = dayjs(one.leaseDate);
     Object.assign(one, outcome, { requireStatus: 'COMPLETED', actualStartDate: clockTime(start.valueOf()), actualEndDate: clockTime(start.add(days, 'day').valueOf()) });
     one.realPrice = leaseCosts(one).total;
+  }
+
+  /** An order that was paid first ends with its last lease. */
+  endOrder({ oid }: Lease): void {
+    const book = orders.of(this.shop);
+    const order = book.byId(oid);
+    const isOver = this.planOf(order).tradeItems!.length === 0 && this.of(order).every(({ requireStatus }) => requireStatus !== 'WAIT_CHECK' && requireStatus !== 'HANDLING');
+    if (order.settlementType === 'SETTLE_NEXT' || !isOver) return;
+    if (order.tradeState.flowState === 'AUDIT') book.ship(order);
+    if (order.tradeState.flowState === 'DELIVERED') book.receive(order);
   }
 }
 

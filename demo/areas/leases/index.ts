@@ -53,13 +53,16 @@ const desk: Desk = {
   actions: {
     accept: (shop, { id }) => leases.of(shop).accept(leases.of(shop).byId(id)),
     refuse: (shop, { id, reason }) => leases.of(shop).refuse(leases.of(shop).byId(id), reason || '当日设备已排满，请改约其他时间'),
-    finish: (shop, fields) =>
-      leases.of(shop).finish(leases.of(shop).byId(fields.id), {
+    finish: (shop, fields) => {
+      const one = leases.of(shop).byId(fields.id);
+      leases.of(shop).finish(one, {
         days: figure(fields, 'days'),
         actualVolume: figure(fields, 'actualVolume'),
         shiftPrice: figure(fields, 'shiftPrice'),
         overTimePrice: figure(fields, 'overTimePrice'),
-      }),
+      });
+      leases.of(shop).endOrder(one);
+    },
   },
 };
 

@@ -4,6 +4,7 @@ import { customerNamed } from '../../accounts';
 import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { orders } from '../orders/book';
+import { rewrite } from '../orders/seeds';
 import { leases } from './book';
 
 const GRANTED = '操作成功';
@@ -23,7 +24,7 @@ test('a lease takes no more than its order has, is changed until it is accepted,
   expect(await tell('POST /trade/createPlanOrder', lease(11))).toContain('最多还可计划10天');
   expect(await tell('POST /trade/createPlanOrder', lease('10'))).toBe(GRANTED);
   const { isShowRequire, planOrderList, tradeItems } = await plan();
-  expect([isShowRequire, tradeItems![0]!.num]).toEqual([false, 0]);
+  expect([isShowRequire, tradeItems]).toEqual([false, []]);
   const { id } = planOrderList![0]!;
   expect(await tell('POST /trade/editPlanOrder', lease(4))).toContain('不存在');
   expect(await tell('POST /trade/editPlanOrder', lease(4, { id }))).toBe(GRANTED);
@@ -36,4 +37,28 @@ test('a lease takes no more than its order has, is changed until it is accepted,
   expect(one).toMatchObject({ realPrice: 500 + 5 * order.tradeItems[0]!.price!, actualEndDate: '2030-01-05 08:30:00' });
   const other = shop.customers.openSession(customerNamed(shop, 'company'));
   expect((await ask(`GET /trade/planOrder/detail/${id}`, undefined, other)).message).toContain('不存在');
+});
+
+test('machines that are bought outright are planned one after the other, and the order ends with the last of them', async () => {
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const token = shop.customers.openSession(customerNamed(shop, 'buyer'));
+  const ask = asking(shop);
+  const order = rewrite(shop, 'buyer', { age: 0.1, goods: [['履带挖掘机 按台班', 4], ['轮式装载机 按台班', 2]] });
+  const plan = async () => (await ask<{ tradeVO: TradeVO }>(`GET /trade/require/${order.id}`, undefined, token)).context.tradeVO;
+  const lease = async () => {
+    const [line] = (await plan()).tradeItems!;
+    const { message } = await ask('POST /trade/createPlanOrder', { oid: order.id, leaseDate: '2030-01-02 08:30:00', requireSkuItemList: [line] }, token);
+    return [message, line?.skuName];
+  };
+  expect(await lease()).toEqual(['该订单不能添加租赁计划', '履带挖掘机 按台班']);
+  orders.of(shop).pay(order);
+  expect([await lease(), await lease()]).toEqual([[GRANTED, '履带挖掘机 按台班'], [GRANTED, '轮式装载机 按台班']]);
+  expect(await plan()).toMatchObject({ isShowRequire: false, tradeItems: [] });
+  for (const one of leases.of(shop).of(order)) {
+    expect(order.tradeState.flowState).toBe('AUDIT');
+    leases.of(shop).accept(one);
+    leases.of(shop).finish(one, { days: 1, actualVolume: 1, shiftPrice: 0, overTimePrice: 0 });
+    leases.of(shop).endOrder(one);
+  }
+  expect(order.tradeState.flowState).toBe('COMPLETED');
 });

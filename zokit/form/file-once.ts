@@ -1,0 +1,31 @@
+import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
+import type { ResponseEnvelope } from '../../core/fetch';
+import type { AskOptions, VisitCalls } from '../../core/visit';
+
+interface Records<T> {
+  /** Those that the customer has, the new one among them. Nothing: the user has been told that they didn't come. */
+  list: (options?: AskOptions) => Promise<readonly T[] | null | undefined>;
+  idOf: (one: T) => Id | undefined;
+}
+
+/**
+ * `sendOnce` for records that may well be equal, as two pours of the same concrete: after a lost answer only one that
+ * the customer didn't have before the first try counts as the new one. `isNew` says whether a record is what was sent,
+ * or what the answer would have been.
+ */
+export function fileOnce<T>(page: Pick<VisitCalls, 'sendOnce'>, { list, idOf }: Records<T>) {
+  let before: readonly (Id | undefined)[] | undefined;
+  return async <A>(request: () => Promise<ResponseEnvelope<A>>, isNew: (one: T) => NonNullable<A> | boolean): Promise<{ context?: A } | null> => {
+    before ??= (await list())?.map(idOf);
+    if (!before) return null;
+    const known = before;
+    const find = async () => {
+      const added = (await list({ isOptional: true }))?.filter((one) => !known.some((id) => sameId(id, idOf(one))));
+      return added?.map(isNew).find(Boolean);
+    };
+    const sent = await page.sendOnce(request, find);
+    if (sent) before = undefined;
+    return sent;
+  };
+}
