@@ -1,6 +1,6 @@
 import { cateHolding, chosenProps, goodsProps, readCates, withOther } from './categories';
 import type { AppointmentSaleVO, BookingSaleVO, GoodsInfo } from './records';
-import { appointmentState, evaluationSummary, isOutOfStock, labelTags, reservationState, skuOffer, specText, stepPrice } from './rules';
+import { appointmentState, evaluationSummary, isOutOfStock, labelTags, priceRange, reservationState, skuOffer, specText, unitPrice } from './rules';
 
 const sku = (fields: Partial<GoodsInfo> = {}): GoodsInfo => ({
   goodsId: 'g1',
@@ -97,12 +97,43 @@ test('a reservation tells when its sale is over', () => {
   expect(states).toEqual(['', '抢购中', '活动已结束']);
 });
 
-test('step prices', () => {
-  const steps = [1, 10, 100].map((count, i) => ({ intervalPriceId: i, count, price: 90 - i * 10 }));
-  const other = { intervalPriceId: 9, count: 5, price: 1 };
-  const stepped = sku({ priceType: 1, intervalPriceIds: [0, 1, 2] });
-  expect([0, 1, 9, 10, 99, 100].map((quantity) => stepPrice(stepped, quantity, [...steps, other]))).toEqual([60, 90, 90, 80, 80, 70]);
-  expect(stepPrice(sku(), 100, steps)).toBe(90);
+describe('what one piece costs', () => {
+  const own = [100, 2, 10].map((count, i) => ({ intervalPriceId: i, count, price: [70, 88, 80][i]! }));
+  const intervalPrices = [{ intervalPriceId: 9, count: 5, price: 1 }, ...own];
+  const stepped = { priceType: 1, intervalPriceIds: [0, 1, 2] };
+  const distributed = { distributionGoodsAudit: 2 };
+  const flash = { price: 50 };
+  const deposit = booking(1, 95);
+  test.each<[string, Partial<GoodsInfo>, number, Parameters<typeof unitPrice>[2], number]>([
+    ['always the same', {}, 100, {}, 90],
+    ['below the first step', stepped, 1, {}, 88],
+    ['one less than a step', stepped, 99, {}, 80],
+    ['the step that is reached', stepped, 100, {}, 70],
+    ['a step, its kind sent as text', { ...stepped, priceType: '1' as never }, 10, {}, 80],
+    ['steps that did not come along', { priceType: 1 }, 10, { intervalPrices: [] }, 60],
+    ['goods for distributors', { ...stepped, ...distributed }, 100, {}, 100],
+    ['a flash sale, also of these', { ...stepped, ...distributed }, 100, { flash }, 50],
+    ['reserved before', distributed, 1, { appointment: appointment(40), flash }, 40],
+    ['reserved before, without a price', { appointmentPrice: 45 }, 1, { appointment: { id: 1 } }, 45],
+    ['booked in full', stepped, 100, { booking: booking(0, 30), flash }, 30],
+    ['booked by a deposit', {}, 1, { booking: deposit }, 95],
+    ['booked without a price', {}, 1, { booking: booking(0) }, 100],
+    ['points beside money', { ...stepped, buyPoint: 5 }, 100, { flash, booking: deposit }, 90],
+  ])('%s', (_, fields, count, terms, price) => {
+    expect(unitPrice(sku(fields), count, { intervalPrices, ...terms })).toBe(price);
+  });
+});
+
+test.each([
+  ['one price for each SKU', {}, {}, true, [90, 95, 120]],
+  ['to a visitor', {}, {}, false, [90, 95, undefined]],
+  ['steps', { priceType: 1 }, {}, true, [60, 85, 120]],
+  ['goods for distributors, also in steps', { priceType: 1 }, { distributionGoodsAudit: 2 }, true, [100, 120, undefined]],
+  ['a reference price that is no higher', { linePrice: 92 }, {}, true, [90, 95, undefined]],
+])('prices of a whole goods: %s', (_, goods, fields, isBuyer, expected) => {
+  const skus = [sku({ intervalMaxPrice: 85, ...fields }), sku({ intervalMaxPrice: 80, salePrice: 95, marketPrice: 120, ...fields })];
+  const { lowest, highest, linePrice } = priceRange({ goodsId: 'g1', ...goods }, skus, isBuyer);
+  expect([lowest, highest, linePrice]).toEqual(expected);
 });
 
 test.each([

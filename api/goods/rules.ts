@@ -10,6 +10,7 @@ import {
   STEP_PRICE,
   type AppointmentSaleVO,
   type BookingSaleVO,
+  type Goods,
   type GoodsInfo,
   type GoodsIntervalPrice,
   type GoodsSpecDetail,
@@ -43,17 +44,64 @@ export const tellsSales = (goods: Pick<GoodsInfo, 'cateId' | 'supplierType'>): b
 export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
   (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;
 
+export const isDistributed = (sku: Pick<GoodsInfo, 'distributionGoodsAudit'>): boolean => sameId(sku.distributionGoodsAudit, APPROVED);
+
+/** A company pays its own price for it, outside of sales. */
+export const hasCompanyPrice = (sku: Partial<GoodsInfo>): boolean => hasEnterprisePrice(sku) && !isDistributed(sku) && !sku.buyPoint;
+
 export const onFlashSale = (sku: Pick<GoodsInfo, 'marketingLabels'>): boolean =>
   !!sku.marketingLabels?.some((label) => label.marketingType === labelType.flashSale);
 
-/** Price of one piece when `quantity` of them are bought. */
-export function stepPrice(sku: GoodsInfo, quantity: number, intervalPrices: readonly GoodsIntervalPrice[] = []): number {
-  if (sku.priceType !== STEP_PRICE) return sku.salePrice ?? 0;
-  const steps = intervalPrices
-    .filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId))
-    .sort((a, b) => b.count - a.count);
-  if (quantity <= 0 || !steps.length) return sku.intervalMinPrice ?? 0;
-  return (steps.find((step) => step.count <= quantity) ?? steps.at(-1)!).price;
+/** One price of a SKU, and the count from which it holds. */
+export type PriceStep = Pick<GoodsIntervalPrice, 'count' | 'price'>;
+
+/** What one piece costs outside of sales, from few pieces to many. `intervalPrices` may hold those of other goods too. */
+export function priceSteps(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[] = []): PriceStep[] {
+  const always = (price = 0): PriceStep[] => [{ count: 1, price }];
+  if (sku.buyPoint) return always(sku.salePrice);
+  if (isDistributed(sku)) return always(sku.marketPrice);
+  if (!sameId(sku.priceType, STEP_PRICE)) return always(sku.salePrice);
+  const steps = intervalPrices.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId));
+  return steps.length ? steps.sort((a, b) => a.count - b.count) : always(sku.intervalMinPrice ?? sku.salePrice);
+}
+
+/** Steps that all SKUs of a goods share. */
+export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] =>
+  intervalPrices.filter((step) => step.type === 0).sort((a, b) => a.count - b.count);
+
+/** The step that a count reaches. Below the first one that is the dearest. */
+export const reachedPrice = (steps: readonly PriceStep[], count: number): number =>
+  steps.findLast((step) => step.count <= count)?.price ?? Math.max(0, ...steps.map(({ price }) => price));
+
+/** What a goods costs over all its SKUs, and what that is compared with. Market prices are for buyers only. */
+export function priceRange({ priceType, linePrice }: Goods, skus: readonly GoodsInfo[], isBuyer: boolean): { lowest: number; highest: number; linePrice?: number } {
+  const inSteps = sameId(priceType, STEP_PRICE);
+  const ends = skus.map((sku) => {
+    if (isDistributed(sku)) return [sku.marketPrice, sku.marketPrice];
+    return inSteps ? [sku.intervalMinPrice, sku.intervalMaxPrice] : [sku.salePrice, sku.salePrice];
+  });
+  const lowest = Math.min(...ends.map(([price]) => price ?? 0));
+  const highest = Math.max(...ends.map(([, price]) => price ?? 0));
+  const line = linePrice || (isBuyer ? Math.max(...skus.map((sku) => sku.marketPrice ?? 0)) : 0);
+  return { lowest, highest, linePrice: line > highest ? line : undefined };
+}
+
+/** The sale that a SKU is bought in now, if any, and the steps that came with it. */
+export interface PriceTerms {
+  appointment?: Partial<AppointmentSaleVO> | null;
+  booking?: Partial<BookingSaleVO> | null;
+  flash?: { price?: number };
+  intervalPrices?: readonly GoodsIntervalPrice[];
+}
+
+/** What one of `count` pieces costs: on the goods' page, in its choosers, and in the order. Companies may pay less. */
+export function unitPrice(sku: Partial<GoodsInfo>, count: number, { appointment, booking, flash, intervalPrices }: PriceTerms = {}): number {
+  if (!sku.buyPoint) {
+    if (booking) return booking.bookingSaleGoods?.bookingPrice || sku.marketPrice || 0;
+    if (appointment) return appointment.appointmentSaleGood?.price || sku.appointmentPrice || sku.marketPrice || 0;
+    if (flash) return flash.price ?? 0;
+  }
+  return reachedPrice(priceSteps(sku, intervalPrices), count);
 }
 
 /** Of an absent time, one that no other compares with. */
@@ -97,7 +145,7 @@ export interface SkuOffer {
   linePrice?: number;
   /** The price is the enterprise price and bears its name. */
   enterprise: boolean;
-  /** The price is the lowest step: what one piece costs at a count tells `stepPrice`. */
+  /** The price is the lowest step: what one piece costs at a count tells `unitPrice`. */
   stepped: boolean;
   appointment: boolean;
   presale: boolean;
@@ -117,8 +165,8 @@ export function skuOffer(
   { enterprise = false, outOfStock = isOutOfStock(sku), now = Date.now() } = {},
 ): SkuOffer {
   const forPoints = !!sku.buyPoint;
-  const distributed = sku.distributionGoodsAudit === APPROVED;
-  const enterprisePrice = enterprise && !forPoints && !distributed && !outOfStock && hasEnterprisePrice(sku);
+  const distributed = isDistributed(sku);
+  const enterprisePrice = enterprise && !outOfStock && hasCompanyPrice(sku);
   const { appointments, bookings } = salesOfSku(sku.goodsInfoId, forPoints ? {} : sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   const flashSale = onFlashSale(sku);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isDistributed } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { useCustomer } from '../../core/login-state';
 import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
@@ -9,7 +10,6 @@ import { addZero } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { shareLinks } from '../../zokit/share/links';
 import { ZORetailChoose } from '../../zokit/goods-choose/retail-choose';
-import { isDistributed } from '../../zokit/goods-choose/retail-offer';
 import { ZOWholesaleChoose } from '../../zokit/goods-choose/wholesale-choose';
 import { GoodsBottomBar } from '../../zokit/goods-detail/bottom-bar';
 import { GoodsDescription } from '../../zokit/goods-detail/description';

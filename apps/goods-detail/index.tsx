@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 
-import { onFlashSale } from '../../api/goods/rules';
+import { isDistributed, onFlashSale } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
 import { Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
-import { isDistributed } from '../../zokit/goods-choose/retail-offer';
 import { GoodsCouponRow } from '../../zokit/goods-detail/coupon-row';
 import { GoodsCouponSheet } from '../../zokit/goods-detail/coupon-sheet';
 import { GoodsDescription } from '../../zokit/goods-detail/description';

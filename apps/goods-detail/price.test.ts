@@ -46,6 +46,13 @@ test.each<[string, Partial<GoodsInfo>, Sales, object, object]>([
   ['distribution goods', distributed, {}, {}, { price: '¥100.00' }],
   ['to a distributor', distributed, {}, { isDistributor: true }, { price: '¥100.00', commission: '/赚12.50元' }],
   ['to a company', approved, {}, company, { price: '¥90.00', enterprise, linePrice: '￥100.00' }],
+  [
+    'steps',
+    { priceType: 1, intervalPriceIds: [1, 2], marketPrice: 0 },
+    {},
+    { unit: '吨', intervalPrices: [{ intervalPriceId: 2, count: 100, price: 80 }, { intervalPriceId: 1, count: 1, price: 90 }] },
+    { price: '¥90.00', steps: [{ price: '¥90.00', from: '≥ 1吨' }, { price: '¥80.00', from: '≥ 100吨' }] },
+  ],
   ['flash sale, also to a company', approved, { flashsaleGoods: [flash] }, company, { price: '¥70.00', linePrice: '￥100.00' }],
   ['appointment', distributed, { appointmentSaleVO: appointment(50) }, { isDistributor: true }, { price: '¥50.00', linePrice: '￥100.00' }],
   ['appointment without a price', {}, { appointmentSaleVO: appointment(0) }, {}, { price: '¥100.00' }],

@@ -1,6 +1,6 @@
 import type { SpuListResponse } from '../../api/goods/lists';
 import { APPROVED, goodsStatus, labelType, ON_SHELF, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
-import { appointmentState, hasEnterprisePrice, isOutOfStock, isPresale, stepPrice } from '../../api/goods/rules';
+import { appointmentState, hasCompanyPrice, isOutOfStock, isPresale, unitPrice } from '../../api/goods/rules';
 import { enterpriseCheckState } from '../../api/login/records';
 import type { Customer } from '../customers';
 import { makeArticle, type Article } from './articles';
@@ -87,11 +87,12 @@ export class Catalog {
   /** What a buyer pays for one of `count` pieces. */
   unitPrice(buyer: Buyer | undefined, sku: GoodsInfo, count: number): number {
     const appointment = this.appointmentOf(sku.goodsInfoId);
-    const snapUpPrice = appointment && appointmentState(appointment) === '抢购中' ? appointment.appointmentSaleGood.price : undefined;
-    const special = snapUpPrice ?? this.bookingOf(sku.goodsInfoId)?.bookingSaleGoods.bookingPrice;
-    if (special !== undefined) return special;
-    if (hasEnterprisePrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
-    return stepPrice(sku, count, this.articleOf(sku.goodsInfoId)?.goodsIntervalPrices);
+    const sale = {
+      appointment: appointment && appointmentState(appointment) === '抢购中' ? appointment : undefined,
+      booking: this.bookingOf(sku.goodsInfoId),
+    };
+    if (!sale.appointment && !sale.booking && hasCompanyPrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
+    return unitPrice(sku, count, { ...sale, intervalPrices: this.articleOf(sku.goodsInfoId)?.goodsIntervalPrices });
   }
 }
 

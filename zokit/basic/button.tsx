@@ -2,7 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { deliverEdits } from '../form/edits';
+import { deliverEdits, isUnseenCorrection } from '../form/edits';
 import { Gradient } from './gradient';
 import { useSeconds } from './seconds';
 import { Touch } from './touch';
@@ -47,7 +47,7 @@ export const useAction = (action: (() => unknown) | undefined, disabled = false)
     const refused = disabled || running.current;
     const typed = !refused && deliverEdits();
     Keyboard.dismiss();
-    if (refused) return;
+    if (refused || isUnseenCorrection()) return;
     running.current = true;
     try {
       // The owner's next drawing brings an action that knows what was typed.

@@ -14,3 +14,17 @@ export const deliverEdits = (): boolean => {
   waiting.forEach((deliver) => deliver());
   return waiting.length > 0;
 };
+
+/** The time in which a press, from finger down to finger up, takes place. */
+const PRESS = 500;
+let correctedAt = 0;
+
+/** A typed number has become one that can be had. Whoever has pressed a button meanwhile hasn't seen it yet. */
+export const noteCorrection = (): void => void (correctedAt = Date.now());
+
+/** Answers once for each correction, to the press that has brought it about. */
+export function isUnseenCorrection(): boolean {
+  const isUnseen = Date.now() - correctedAt < PRESS;
+  correctedAt = 0;
+  return isUnseen;
+}

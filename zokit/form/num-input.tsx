@@ -6,7 +6,7 @@ import { tip } from '../../core/msg';
 import { cleanCode } from './clean';
 import { DialogCard } from '../overlay/dialog';
 import { FirstField } from '../overlay/first-field';
-import { dropEdit, holdEdit } from './edits';
+import { dropEdit, holdEdit, noteCorrection } from './edits';
 import { Icon } from '../basic/icon';
 import { Overlay } from '../overlay/overlay';
 import { Touch } from '../basic/touch';
@@ -216,6 +216,7 @@ export const NumInputDelay = (props: NumInputDelayProps) => {
   const finish = () => {
     setDraft(undefined);
     if (now.current.count < min) {
+      noteCorrection();
       show(min);
       now.current.props.onChange?.(min);
     }

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
@@ -145,6 +146,17 @@ describe('ZOWholesaleChoose', () => {
     expect(counts()).toEqual(['0', '0']);
   });
 
+  test.each([
+    ['with specs', testGoods({ specs, skus: { 红: { count: 10 }, 蓝: { count: 20, stock: 5 } } }), '红'],
+    ['without', testGoods({ skus: { a: { count: 10 } } }), 'a'],
+  ])('a visitor can put the least count that is in sight on the list: %s', async (_, data, goodsInfoId) => {
+    globals.token = '';
+    render(<ZOWholesaleChoose data={data} visible changeSpecVisible={close} />);
+    press('确定');
+    await rest();
+    expect(JSON.parse((await AsyncStorage.getItem(cache.PURCHASE_CACHE)) ?? '')).toEqual([{ goodsInfoId, goodsNum: 10 }]);
+  });
+
   test('a count of 0 becomes the least one that can be had, in sight too', async () => {
     const data = testGoods({ specs, skus: { 红: { count: 10 } } });
     render(<ZOWholesaleChoose data={data} visible changeSpecVisible={close} />);
@@ -220,6 +232,18 @@ test('ZOGrouponChoose starts afresh when its page empties it in between', () => 
   rerender(sheet(bolts()));
   expect(screen.getByText('已选0件')).toBeTruthy();
   expect(screen.getByText(/￥4.00/)).toBeTruthy();
+});
+
+test.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose }))('%s: a press that changes what was typed shows it, the next one sends it', async (_, Sheet) => {
+  const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
+  render(<Sheet visible data={testGoods({ skus: { a: { count: 10 } } })} changeSpecVisible={close} />);
+  type('0');
+  press('确定');
+  await rest(100);
+  expect([count(), sent]).toEqual(['10', []]);
+  press('确定');
+  await rest();
+  expect(sent.at(-1)?.body).toMatchObject({ goodsInfos: [{ goodsInfoId: 'a', buyCount: 10 }] });
 });
 
 describe.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose, ZOGrouponChoose }))('%s', (_, Sheet) => {

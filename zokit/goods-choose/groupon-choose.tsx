@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isDistributed } from '../../api/goods/rules';
 import type { GrouponActivityVO } from '../../api/groupon/records';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
@@ -11,7 +12,6 @@ import { SheetPanel } from '../overlay/sheet';
 import { BottomBar } from '../page/bottom-bar';
 import * as logic from './groupon-logic';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
-import { isDistributed } from './retail-offer';
 import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';

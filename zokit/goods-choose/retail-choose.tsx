@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isDistributed } from '../../api/goods/rules';
 import type { Id } from '../../api/client';
 import { supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
@@ -13,7 +14,7 @@ import { SheetPanel } from '../overlay/sheet';
 import { BottomBar } from '../page/bottom-bar';
 import { returnStockFlag, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
 import * as logic from './retail-logic';
-import { inBookingWindow, isDistributed, retailOffer, type FlashEntry, type IepInfo } from './retail-offer';
+import { inBookingWindow, retailOffer, type Circumstances, type FlashEntry, type IepInfo } from './retail-offer';
 import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
@@ -68,7 +69,8 @@ interface PanelProps extends RetailChooseProps {
 }
 
 const Panel = (props: PanelProps) => {
-  const { state, choice, flash, close, dataCallBack, source, isPay, supplierType } = props;
+  const { choice, flash, close, dataCallBack, source, isPay, supplierType } = props;
+  const state = logic.inPlaceOf(props.state, props);
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
   const inGroups = supplierType === lines.testing;
   const disabled = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
@@ -89,7 +91,7 @@ const Panel = (props: PanelProps) => {
       head={
         <GoodsHead picture={goodsInfoCache.goodsInfoImg} name={goods.goodsName}>
           {/* Without a chosen SKU there is no price; that of the last one says more than 0. */}
-          <Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} />
+          <Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} intervalPrices={state.goodsIntervalPrices} />
         </GoodsHead>
       }
       footer={<Action {...props} />}
@@ -116,9 +118,13 @@ const Panel = (props: PanelProps) => {
   );
 };
 
-const Offer = ({ sku, flash, iep }: { sku: Partial<CountedSku>; flash?: FlashEntry; iep?: IepInfo }) => {
+interface OfferProps extends Pick<Circumstances, 'flash' | 'iep' | 'intervalPrices'> {
+  sku: Partial<CountedSku>;
+}
+
+const Offer = ({ sku, ...circumstances }: OfferProps) => {
   const { isDistributor } = useCustomer();
-  const offer = retailOffer(sku, { flash, iep, isDistributor });
+  const offer = retailOffer(sku, { ...circumstances, isDistributor });
   return (
     <>
       <View style={styles.prices}>

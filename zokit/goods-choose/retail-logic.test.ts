@@ -38,7 +38,7 @@ test.each([
 
 const inTurn = (sent: ReturnType<typeof fakeBackEnd>) => sent.map((one) => `${one.to} ${JSON.stringify(one.body)}`);
 const removal = 'DELETE /site/purchase {"goodsInfoIds":["old"]}';
-const add = 'POST /site/batchAdd {"goodsInfos":[{"goodsInfoId":"new","buyCount":1}]}';
+const add = (buyCount: number) => `POST /site/batchAdd {"goodsInfos":[{"goodsInfoId":"new","buyCount":${buyCount}}]}`;
 const back = 'PUT /site/purchase {"goodsInfoId":"old","goodsNum":50,"verifyStock":false}';
 const line = { goodsInfoId: 'old', buyCount: 50 };
 
@@ -46,8 +46,18 @@ describe('"确定" of a buyer', () => {
   test('adds, outside the purchase list, after removing nothing', async () => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
     expect(await confirm(open(), {})).toBe(true);
-    expect(inTurn(sent)).toEqual(['DELETE /site/purchase {"goodsInfoIds":[null]}', add]);
+    expect(inTurn(sent)).toEqual(['DELETE /site/purchase {"goodsInfoIds":[null]}', add(1)]);
     expect(heard.mock.calls).toEqual([['加入成功'], ['count'], ['list']]);
+  });
+
+  test.each([
+    ['the line', {}, 50],
+    ['the least that can be had', { count: 60 }, 60],
+    ['what there is', { stock: 20 }, 20],
+  ])('takes over the count of %s', async (_, sku, buyCount) => {
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
+    await confirm(open(sku), line);
+    expect(inTurn(sent)).toEqual([removal, add(buyCount)]);
   });
 
   test('without a network tells what the network says, and lets the sheet stay open', async () => {
@@ -73,14 +83,14 @@ describe('"确定" of a buyer', () => {
   ])('brings the old line back when the add is %s', async (_, answer, isDone, events) => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': answer, 'PUT /site/purchase': {} });
     expect(await confirm(open(), line)).toBe(isDone);
-    expect(inTurn(sent)).toEqual([removal, add, back]);
+    expect(inTurn(sent)).toEqual([removal, add(50), back]);
     expect(heard.mock.calls).toEqual(events);
   });
 
   test('brings the old line back after a failure, and stops there', async () => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': { status: 500, message: '系统异常' }, 'PUT /site/purchase': {} });
     await expect(confirm(open(), line)).rejects.toMatchObject({ message: '系统异常' });
-    expect(inTurn(sent)).toEqual([removal, add, back]);
+    expect(inTurn(sent)).toEqual([removal, add(50), back]);
     expect(heard.mock.calls).toEqual([['系统异常']]);
   });
 
@@ -91,7 +101,7 @@ describe('"确定" of a buyer', () => {
     await jest.advanceTimersByTimeAsync(5000);
     await done;
     jest.useRealTimers();
-    expect(inTurn(sent)).toEqual([removal, add, back, back, back]);
+    expect(inTurn(sent)).toEqual([removal, add(50), back, back, back]);
     expect(heard.mock.calls).toEqual([['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
   });
 
@@ -124,14 +134,14 @@ describe('"确定" of a visitor', () => {
   test('replaces a line even of a full list', async () => {
     await store([...others, { goodsInfoId: 'old', goodsNum: 50 }]);
     await confirm(open(), line);
-    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 1 }, ...others]);
+    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 50 }, ...others]);
     expect(heard.mock.calls).toEqual([['count'], ['list']]);
   });
 
   test('adds to the line that the SKU has already', async () => {
     await store([{ goodsInfoId: 'old', goodsNum: 50 }, { goodsInfoId: 'new', goodsNum: 4 }]);
     await confirm(open(), line);
-    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 5 }]);
+    expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 54 }]);
   });
 
   test('keeps the line and its promotion when the phone cannot store', async () => {

@@ -157,8 +157,14 @@ export interface ConfirmTerms {
   flash?: FlashEntry;
 }
 
+/** A SKU that takes the place of a line takes its count over, as far as it can be had. */
+export const inPlaceOf = (state: SkuChooseState, { goodsInfoId, buyCount, flash }: ConfirmTerms): SkuChooseState =>
+  goodsInfoId && buyCount ? settleNum(state, buyCount, flash) : state;
+
 /** "确定". Answers whether the sheet has done its work. */
-export async function confirm({ goodsInfo: sku }: SkuChooseState, { goodsInfoId, buyCount, flash }: ConfirmTerms): Promise<boolean> {
+export async function confirm(state: SkuChooseState, terms: ConfirmTerms): Promise<boolean> {
+  const { goodsInfoId, buyCount, flash } = terms;
+  const { goodsInfo: sku } = inPlaceOf(state, terms);
   if (!isChosen(sku)) {
     tip('请先选择采购商品！');
     return false;

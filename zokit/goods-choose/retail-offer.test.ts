@@ -14,17 +14,22 @@ const booking = (bookingType: 0 | 1, start: string, bookingPrice?: number): Part
   },
 });
 const plain = { salePrice: 12, marketPrice: 15.5 };
+const intervalPrices = [1, 10].map((count, id) => ({ intervalPriceId: id, count, price: 12 - id }));
+const stepped = { ...plain, priceType: 1, intervalPriceIds: [0, 1], intervalMinPrice: 11 };
 
-const cases: [string, Partial<ChooseSku>, Parameters<typeof retailOffer>[1], object][] = [
+const cases: [string, Parameters<typeof retailOffer>[0], Parameters<typeof retailOffer>[1], object][] = [
   ['sale price', plain, {}, { price: '¥12.00', linePrice: undefined }],
-  ['step price', { ...plain, priceType: 1, intervalMinPrice: 10 }, {}, { price: '¥10.00' }],
-  ['flash sale before step price', { ...plain, priceType: 1, intervalMinPrice: 10 }, { flash }, { price: '¥5.00', linePrice: '¥15.50' }],
-  ['distribution before flash sale, as it comes', { ...plain, distributionGoodsAudit: 2 }, { flash }, { price: '¥15.5', showLabels: false }],
+  ['step of the chosen count', { ...stepped, num: 9 }, { intervalPrices }, { price: '¥12.00' }],
+  ['next step', { ...stepped, num: 10 }, { intervalPrices }, { price: '¥11.00' }],
+  ['flash sale', stepped, { flash, intervalPrices }, { price: '¥5.00', linePrice: '¥15.50' }],
+  ['flash sale at no less than always', plain, { flash: { ...flash, price: 15.5 } }, { price: '¥15.50', linePrice: undefined }],
+  ['goods for distributors, as it comes', { ...plain, distributionGoodsAudit: 2 }, {}, { price: '¥15.5', showLabels: true }],
+  ['these in a flash sale', { ...plain, distributionGoodsAudit: 2 }, { flash }, { price: '¥5.00', showLabels: false }],
   ['agreed case by case', { ...plain, priceNegotiable: true }, {}, { price: '价格面议' }],
   ['points alone', { buyPoint: 200, salePrice: 0 }, {}, { points: '200积分', price: undefined }],
   ['points and money', { buyPoint: 200, salePrice: 5 }, {}, { points: '200积分+', price: '¥5' }],
   ['appointment', { ...plain, appointmentSaleVO, appointmentPrice: 9 }, {}, { price: '¥9.00', linePrice: '¥15.50' }],
-  ['appointment without a price', { ...plain, appointmentSaleVO }, {}, { price: '¥15.5' }],
+  ['appointment without a price', { ...plain, appointmentSaleVO }, {}, { price: '¥15.50' }],
   ['booking over appointment', { ...plain, appointmentSaleVO, appointmentPrice: 9, ...booking(0, '09:00:00', 8) }, {}, { price: '¥8.00' }],
   ['booking that starts this very moment', { ...plain, ...booking(0, '10:00:00', 8) }, {}, { price: '¥12.00', linePrice: undefined }],
   [

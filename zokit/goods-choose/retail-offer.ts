@@ -1,10 +1,10 @@
-import { APPROVED, bookingType, STEP_PRICE } from '../../api/goods/records';
-import { hasEnterprisePrice, isPresale, NEGOTIABLE, reservationState, SALE_OVER } from '../../api/goods/rules';
+import { bookingType, type GoodsIntervalPrice } from '../../api/goods/records';
+import { hasCompanyPrice, isDistributed, isPresale, NEGOTIABLE, reservationState, SALE_OVER, unitPrice } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import type { IepSetting } from '../../core/vas';
 import { addZero } from '../../core/util';
-import type { ChooseSku } from './records';
+import type { CountedSku } from './records';
 
 /** The flash sale that a SKU is in. */
 export type FlashEntry = Pick<FlashSaleGoodsVO, 'goodsInfoId' | 'stock' | 'minNum' | 'price'> & { maxNum?: number };
@@ -29,50 +29,41 @@ export interface RetailOffer {
   showLabels: boolean;
 }
 
-interface Circumstances {
+export interface Circumstances {
   flash?: FlashEntry;
   iep?: IepInfo;
   isDistributor?: boolean;
+  /** Steps that came with the goods. */
+  intervalPrices?: readonly GoodsIntervalPrice[];
   now?: number;
 }
 
-export const isDistributed = (sku: Pick<ChooseSku, 'distributionGoodsAudit'>): boolean => sameId(sku.distributionGoodsAudit, APPROVED);
-
-export const inBookingWindow = (sku: Pick<ChooseSku, 'bookingSaleVO'>, now?: number): boolean =>
+export const inBookingWindow = (sku: Pick<CountedSku, 'bookingSaleVO'>, now?: number): boolean =>
   !!sku.bookingSaleVO && isPresale(sku.bookingSaleVO, now);
 
 /** A sale begins and ends while its goods is looked at; outside of it the SKU costs what it always does. */
-const present = ({ appointmentSaleVO, ...sku }: Partial<ChooseSku>, now?: number): Partial<ChooseSku> => ({
+const present = ({ appointmentSaleVO, ...sku }: Partial<CountedSku>, now?: number): Partial<CountedSku> => ({
   ...sku,
   appointmentSaleVO: appointmentSaleVO && reservationState(appointmentSaleVO, now) !== SALE_OVER ? appointmentSaleVO : undefined,
   bookingSaleVO: inBookingWindow(sku, now) ? sku.bookingSaleVO : undefined,
 });
 
-/** Points, distribution and flash sale go before the step price; an appointment or booking sale has its own price. */
-function moneyPrice(sku: Partial<ChooseSku>, flash?: FlashEntry): string {
-  const market = String(sku.marketPrice ?? 0);
-  if (sku.buyPoint) return String(sku.salePrice ?? 0);
-  const bookingPrice = sku.bookingSaleVO?.bookingSaleGoods?.bookingPrice;
-  if (sku.bookingSaleVO) return bookingPrice ? addZero(bookingPrice) : market;
-  if (sku.appointmentSaleVO) return sku.appointmentPrice ? addZero(sku.appointmentPrice) : market;
-  if (isDistributed(sku)) return market;
-  if (flash) return addZero(flash.price);
-  return addZero(sameId(sku.priceType, STEP_PRICE) ? sku.intervalMinPrice : sku.salePrice);
-}
-
-export function retailOffer(record: Partial<ChooseSku>, { flash, iep, isDistributor, now }: Circumstances = {}): RetailOffer {
+/** The price is that of one piece at the chosen count. */
+export function retailOffer(record: Partial<CountedSku>, { flash, iep, isDistributor, intervalPrices, now }: Circumstances = {}): RetailOffer {
   const sku = present(record, now);
-  const amount = moneyPrice(sku, flash);
+  const { appointmentSaleVO: appointment, bookingSaleVO: booking, num } = sku;
+  const amount = unitPrice(sku, num || sku.count || 1, { appointment, booking, flash, intervalPrices });
   const distributed = isDistributed(sku);
-  const enterprise = !!iep?.isIepAuth && hasEnterprisePrice(sku) && !distributed && !flash && !sku.buyPoint;
-  const struck = sku.appointmentSaleVO || flash || (sku.bookingSaleVO && !sameId(sku.bookingSaleVO.bookingType, bookingType.deposit));
-  const earns = isDistributor && distributed && !sku.buyPoint && !sku.appointmentSaleVO && !sku.bookingSaleVO && !flash && !enterprise;
-  const withMoney = !sku.buyPoint || Number(amount) > 0;
+  const enterprise = !!iep?.isIepAuth && hasCompanyPrice(sku) && !flash;
+  const struck = appointment || flash || (booking && !sameId(booking.bookingType, bookingType.deposit));
+  const earns = isDistributor && distributed && !sku.buyPoint && !appointment && !booking && !flash && !enterprise;
+  const withMoney = !sku.buyPoint || amount > 0;
+  const isPlain = sku.buyPoint || (distributed && !appointment && !booking && !flash);
   return {
     points: sku.buyPoint ? `${sku.buyPoint}积分${withMoney ? '+' : ''}` : undefined,
-    price: withMoney ? (sku.priceNegotiable ? NEGOTIABLE : `¥${amount}`) : undefined,
+    price: withMoney ? (sku.priceNegotiable ? NEGOTIABLE : `¥${isPlain ? amount : addZero(amount)}`) : undefined,
     enterprise: enterprise ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined,
-    linePrice: struck && sku.marketPrice ? `¥${addZero(sku.marketPrice)}` : undefined,
+    linePrice: struck && (sku.marketPrice ?? 0) > amount ? `¥${addZero(sku.marketPrice)}` : undefined,
     commission: earns ? `赚${addZero(sku.distributionCommission)}` : undefined,
     showLabels: !(distributed && flash),
   };

@@ -11,6 +11,7 @@ export interface SkuChooseState {
   goodsInfoCache: Partial<CountedSku>;
   goodsSpecs: readonly Spec[];
   images: GoodsChooseData['images'];
+  goodsIntervalPrices: GoodsChooseData['goodsIntervalPrices'];
 }
 
 /**
@@ -21,15 +22,15 @@ export function createChoice(data: GoodsChooseData, startNum: (sku: ChooseSku) =
   const counts = new Map(before?.goodsInfos.map((sku) => [sku.goodsInfoId, sku.num]));
   const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, num: (startNum(sku) && counts.get(sku.goodsInfoId)) || startNum(sku) }));
   const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId);
-  const { goods, images } = data;
-  const state = { goods, images, goodsInfos, goodsInfo: opening ?? {}, goodsInfoCache: {}, goodsSpecs: specsAt(data, opening) };
+  const { goods, images, goodsIntervalPrices } = data;
+  const state = { goods, images, goodsIntervalPrices, goodsInfos, goodsInfo: opening ?? {}, goodsInfoCache: {}, goodsSpecs: specsAt(data, opening) };
   return { ...state, ...calculateSpeInfo(state) };
 }
 
 type Worked = Pick<SkuChooseState, 'goodsSpecs' | 'goodsInfo' | 'goodsInfoCache'>;
 
 /** Which values can still be chosen, and which SKU the chosen ones name. */
-export function calculateSpeInfo(state: Omit<SkuChooseState, 'goods'>): Worked {
+export function calculateSpeInfo(state: Omit<SkuChooseState, 'goods' | 'goodsIntervalPrices'>): Worked {
   const { goodsInfos, images } = state;
   const goodsSpecs = state.goodsSpecs.map((spec) => ({
     ...spec,

@@ -1,12 +1,13 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
-import { NEGOTIABLE } from '../../api/goods/rules';
+import { isDistributed, NEGOTIABLE, sharedSteps, type PriceStep } from '../../api/goods/rules';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
 import { LevelTag } from '../biz/level-tag';
 import { MarketingLabel } from '../biz/marketing-label';
+import { noteCorrection } from '../form/edits';
 import { NumInputDelay } from '../form/num-input';
 import { Touch } from '../basic/touch';
 import { SheetPanel } from '../overlay/sheet';
@@ -16,7 +17,7 @@ import { purchaseBatchAdd } from './retail-logic';
 import { ChooseSheet, GoodsHead, limitsText, QuantityRow, SpecChips } from './sheet';
 import { useChoice } from './use-choice';
 import * as logic from './wholesale-logic';
-import type { SkuRow, Tier, WholesaleState } from './wholesale-logic';
+import type { SkuRow, WholesaleState } from './wholesale-logic';
 
 export interface WholesaleChooseProps extends ChooserProps {
   /** The button buys instead of filling the purchase list. */
@@ -29,7 +30,7 @@ export interface WholesaleChooseProps extends ChooserProps {
 export const ZOWholesaleChoose = (props: WholesaleChooseProps) => {
   // Every opening starts afresh.
   const choice = useChoice(props, { build: logic.createState, renew: (_, data) => logic.createState(data) });
-  const showTiers = (shownTiers?: readonly Tier[]) => choice.change((now) => ({ ...now, shownTiers }));
+  const showTiers = (shownTiers?: readonly PriceStep[]) => choice.change((now) => ({ ...now, shownTiers }));
   return (
     <ChooseSheet {...props} state={choice.state} closeInner={choice.state?.shownTiers && (() => showTiers())}>
       {(state, close) => <Panel {...props} state={state} choice={choice} showTiers={showTiers} close={close} />}
@@ -40,7 +41,7 @@ export const ZOWholesaleChoose = (props: WholesaleChooseProps) => {
 interface PanelProps extends WholesaleChooseProps {
   state: WholesaleState;
   choice: ReturnType<typeof useChoice<WholesaleState>>;
-  showTiers: (tiers?: readonly Tier[]) => void;
+  showTiers: (tiers?: readonly PriceStep[]) => void;
   close: () => void;
 }
 
@@ -122,9 +123,9 @@ const leastText = (count: number | null | undefined) => (count ? `最小购买�
 
 const Head = ({ state }: { state: WholesaleState }) => {
   const { goods, goodsInfo, goodsSpecs, minPrice, maxPrice, lineShowPrice, noSpecPrices, goodsIntervalPrices } = state;
-  const inSteps = goods.priceType === STEP_PRICE;
+  const inSteps = goods.priceType === STEP_PRICE && !isDistributed(goodsInfo);
   const withSpecs = goodsSpecs.length > 0;
-  const shared = inSteps && (goods.allowPriceSet === SHARED_STEPS || !withSpecs) ? logic.sharedTiers(goodsIntervalPrices) : [];
+  const shared = inSteps && (goods.allowPriceSet === SHARED_STEPS || !withSpecs) ? sharedSteps(goodsIntervalPrices) : [];
   const tiers = shared.length || !inSteps ? shared : noSpecPrices;
   const range = minPrice === maxPrice ? `¥${addZero(minPrice)}` : `¥${addZero(minPrice)}~¥${addZero(maxPrice)}`;
   return (
@@ -146,10 +147,10 @@ const Head = ({ state }: { state: WholesaleState }) => {
 };
 
 /** Prices side by side, each over the quantity from which it holds. */
-const Tiers = ({ tiers }: { tiers: readonly Tier[] }) => (
+const Tiers = ({ tiers }: { tiers: readonly PriceStep[] }) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }} contentContainerStyle={styles.tiers}>
-    {tiers.map((tier) => (
-      <View key={tier.id}>
+    {tiers.map((tier, place) => (
+      <View key={place}>
         <Text style={styles.tierPrice}>{`¥${tier.price}`}</Text>
         <Text style={styles.from}>{`≥\u00a0${tier.count}`}</Text>
       </View>
@@ -157,7 +158,7 @@ const Tiers = ({ tiers }: { tiers: readonly Tier[] }) => (
   </ScrollView>
 );
 
-const TierPopup = ({ tiers, onClose }: { tiers: readonly Tier[]; onClose: () => void }) => (
+const TierPopup = ({ tiers, onClose }: { tiers: readonly PriceStep[]; onClose: () => void }) => (
   <View style={styles.over}>
     <Touch aria-label="关闭阶梯价" style={styles.mask} onPress={onClose} />
     <View style={styles.popup}>
@@ -183,7 +184,11 @@ const Stepper = ({ disabled, num, least, stock, onCount }: StepperProps) => {
       max={stock ?? 0}
       onChange={onCount}
       // A press was counted at once; this is for what was typed.
-      onDelayChange={(count) => count !== shown && onCount(count)}
+      onDelayChange={(count) => {
+        if (count === shown) return;
+        if (count < (least ?? 0)) noteCorrection();
+        onCount(count);
+      }}
     />
   );
 };

@@ -44,10 +44,10 @@ test('opens on its SKU, with a row for each SKU that the other specs leave', () 
   expect([state.minPrice, state.maxPrice, state.lineShowPrice]).toEqual([4, 6, 9]);
 });
 
-test('a buyer starts with the least count of every row, a visitor with nothing', () => {
+test('a buyer starts with the least count of every row, a visitor with those that have one', () => {
   expect(lines(createState(bolts))).toEqual([['红 大', 0], ['红 小', 10]]);
   globals.token = '';
-  expect(lines(createState(bolts))).toEqual([]);
+  expect(lines(createState(bolts))).toEqual([['红 小', 10]]);
   expect(createState(bolts).lineShowPrice).toBeNull();
 });
 
@@ -56,8 +56,8 @@ test('remembers counts while another combination is chosen, but sends only the p
   const set12 = set(createState(bolts), '红 大', 12);
   const away = choose(set12, '蓝');
   expect(lines(away)).toEqual([]);
-  expect(lines(choose(away, '红'))).toEqual([['红 大', 12]]);
-  expect(lines(set(set12, '红 大', 0))).toEqual([]);
+  expect(lines(choose(away, '红'))).toEqual([['红 大', 12], ['红 小', 10]]);
+  expect(lines(set(set12, '红 大', 0))).toEqual([['红 小', 10]]);
 });
 
 const tiers = [
@@ -146,7 +146,7 @@ describe('putting the buy list on the purchase list', () => {
 
   test('nothing chosen sends nothing', async () => {
     globals.token = '';
-    expect(await purchase(set(createState(bolts), '红 大', 0))).toBeUndefined();
+    expect(await purchase(set(createState(bolts), '红 小', 0))).toBeUndefined();
     expect(heard.mock.calls).toEqual([['请先选择采购商品！']]);
   });
 });

@@ -1,4 +1,5 @@
 import { SHARED_STEPS, STEP_PRICE, type Goods, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
+import { isDistributed, priceRange, priceSteps, reachedPrice, sharedSteps, type PriceStep } from '../../api/goods/rules';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
@@ -7,13 +8,6 @@ import { addToGuestList } from '../biz/guest-purchase';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
 import { purchaseBatch, type PurchaseLine } from './webapi';
 
-/** Price of a piece from a least quantity on. */
-export interface Tier {
-  id: number;
-  price: number;
-  count: number;
-}
-
 type BuyLine = Required<PurchaseLine>;
 
 /** One value of the last spec, as the SKU that it makes with the other chosen values. */
@@ -21,7 +15,7 @@ export interface SkuRow extends SpecValue, Pick<GoodsInfo, 'goodsInfoId' | 'maxC
   /** Of one piece at the present count. */
   price: number;
   /** By rising count. */
-  intervalPrices: readonly Tier[];
+  intervalPrices: readonly PriceStep[];
   num: number;
   minCount: number | null | undefined;
 }
@@ -46,28 +40,19 @@ export interface WholesaleState {
   /** To be struck through. */
   lineShowPrice: number | null;
   /** The opening SKU's tiers, of a goods without specs. */
-  noSpecPrices: readonly Tier[];
+  noSpecPrices: readonly PriceStep[];
   /** The opening SKU cannot be bought, of a goods without specs. */
   noSpecStockFlag: boolean;
   /** Of the row whose prices lie over the sheet. */
-  shownTiers?: readonly Tier[];
+  shownTiers?: readonly PriceStep[];
 }
 
 type Worked = 'calGoodsSpecs' | 'rows' | 'buyGoodsInfos';
 
-const tiers = (steps: readonly GoodsIntervalPrice[]): Tier[] =>
-  steps.map(({ intervalPriceId, price, count }) => ({ id: intervalPriceId, price, count })).sort((a, b) => a.count - b.count);
+/** Steps of a SKU's own, as far as the goods is sold in steps. */
+const ownSteps = ({ priceType }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): PriceStep[] => priceSteps({ ...sku, priceType }, steps);
 
-export const sharedTiers = (steps: readonly GoodsIntervalPrice[]): Tier[] => tiers(steps.filter((step) => step.type === 0));
-
-const ownTiers = ({ priceType }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): Tier[] =>
-  priceType === STEP_PRICE
-    ? tiers(steps.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId)))
-    : [{ id: 0, price: sku.salePrice ?? 0, count: 1 }];
-
-const highest = (prices: readonly Tier[]): number => Math.max(0, ...prices.map((tier) => tier.price));
-
-const numbers = (values: readonly (number | null | undefined)[]): number[] => values.filter((value) => value != null);
+const highest = (prices: readonly PriceStep[]): number => Math.max(0, ...prices.map((step) => step.price));
 
 export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState, Worked> {
   const { goods, goodsInfos } = data;
@@ -75,10 +60,7 @@ export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState,
   const goodsIntervalPrices = data.goodsIntervalPrices ?? [];
   const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId) ?? goodsInfos[0]!;
   const withSpecs = !!data.goodsSpecDetails?.length;
-  const inSteps = goods.priceType === STEP_PRICE;
-  const lowest = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMinPrice : sku.salePrice)));
-  const top = numbers(goodsInfos.map((sku) => (inSteps ? sku.intervalMaxPrice : sku.salePrice)));
-  const marketPrice = isLoginOrNotOpen() ? Math.max(0, ...numbers(goodsInfos.map((sku) => sku.marketPrice))) : 0;
+  const { lowest, highest: top, linePrice } = priceRange(goods, goodsInfos, isLoginOrNotOpen());
   return {
     goods,
     goodsInfo: { ...opening, num: 0 },
@@ -87,19 +69,23 @@ export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState,
     savedBuyGoodsInfos: [],
     goodsIntervalPrices,
     images: (data.images ?? []).map((image) => image.artworkUrl),
-    minPrice: lowest.length ? Math.min(...lowest) : 0,
-    maxPrice: Math.max(0, ...top),
-    lineShowPrice: goods.linePrice || marketPrice || null,
-    noSpecPrices: withSpecs ? [] : ownTiers(goods, opening, goodsIntervalPrices),
+    minPrice: lowest,
+    maxPrice: top,
+    lineShowPrice: linePrice ?? null,
+    noSpecPrices: withSpecs ? [] : ownSteps(goods, opening, goodsIntervalPrices),
     noSpecStockFlag: !withSpecs && returnStockFlag(opening.stock, opening.count),
   };
 }
+
+/** A goods without specs starts with its least count, which is in sight. */
+const leastOf = ({ goodsInfo: { goodsInfoId, count }, noSpecStockFlag, noSpecPrices }: Omit<WholesaleState, Worked>): BuyLine[] =>
+  count && !noSpecStockFlag ? [{ goodsInfoId, buyCount: count, price: reachedPrice(noSpecPrices, count) }] : [];
 
 /** Which values can still be chosen, which SKUs the chosen ones leave, and which of these are to be bought. */
 export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<WholesaleState, Worked> {
   const { goods, goodsInfos, goodsSpecs, savedBuyGoodsInfos, goodsIntervalPrices } = state;
   const last = goodsSpecs.at(-1);
-  if (!last) return { calGoodsSpecs: [], rows: [], buyGoodsInfos: [] };
+  if (!last) return { calGoodsSpecs: [], rows: [], buyGoodsInfos: leastOf(state) };
   const others = goodsSpecs.slice(0, -1);
   const has = (sku: GoodsInfo, value: number | null): boolean => value !== null && !!sku.mockSpecDetailIds?.includes(value);
 
@@ -117,13 +103,13 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
   }));
 
   const candidates = goodsInfos.filter((sku) => others.every((spec) => has(sku, spec.defaultVal)));
-  const shared = goods.priceType === STEP_PRICE && goods.allowPriceSet === SHARED_STEPS ? sharedTiers(goodsIntervalPrices) : null;
+  const shared = goods.priceType === STEP_PRICE && goods.allowPriceSet === SHARED_STEPS ? sharedSteps(goodsIntervalPrices) : null;
   const rows = last.specDetails.flatMap((detail) =>
     candidates
       .filter((sku) => has(sku, detail.specDetailId))
       .map((sku): SkuRow => {
         const saved = savedBuyGoodsInfos.find((line) => line.goodsInfoId === sku.goodsInfoId);
-        const intervalPrices = shared ?? ownTiers(goods, sku, goodsIntervalPrices);
+        const intervalPrices = shared && !isDistributed(sku) ? shared : ownSteps(goods, sku, goodsIntervalPrices);
         return {
           ...detail,
           goodsInfoId: sku.goodsInfoId,
@@ -139,8 +125,8 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
       }),
   );
   const buyGoodsInfos = rows
-    // A buyer starts with the least count of every row, a visitor with nothing.
-    .filter((row) => row.num > 0 || globals.token)
+    // A buyer starts with every row, a visitor with those whose least count is in sight.
+    .filter((row) => row.num > 0 || globals.token || (row.minCount && !returnStockFlag(row.stock, row.minCount)))
     .map(({ goodsInfoId, num, minCount, price }) => ({ goodsInfoId, buyCount: num || (minCount ?? 0), price }));
   return { calGoodsSpecs, rows, buyGoodsInfos };
 }
@@ -158,14 +144,13 @@ export function changeSpecDetail(state: WholesaleState, value: number | null, in
 interface Terms {
   stock?: number | null;
   minCount?: number | null;
-  intervalPrices: readonly Tier[];
+  intervalPrices: readonly PriceStep[];
 }
 
 /** The count that a stepper's number leads to, and what a piece then costs. */
 export function settleCount(count: number, { stock, minCount, intervalPrices }: Terms): { num: number; price: number } {
   const num = Math.max(withinStock(count, stock), minCount ?? 0);
-  const price = intervalPrices.findLast((tier) => tier.count <= num)?.price ?? highest(intervalPrices);
-  return { num, price };
+  return { num, price: reachedPrice(intervalPrices, num) };
 }
 
 interface Change {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { isDistributed } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { noop, Relax, relaxed } from '../../core/quorra';
 import { ZOCouponLabel } from '../biz/coupon-label';
-import { isDistributed } from '../goods-choose/retail-offer';
 import { GoodsRow } from './row';
 import type { GoodsPageStore } from './store';
 

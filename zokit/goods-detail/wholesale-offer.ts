@@ -1,19 +1,22 @@
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
-import { NEGOTIABLE } from '../../api/goods/rules';
+import { isDistributed, NEGOTIABLE, priceRange, sharedSteps, type PriceStep } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
 import type { ShownGoods } from './shown-goods';
 
-interface Step {
+export interface StepText {
   price: string;
   /** "≥ 50吨" */
   from: string;
 }
 
+export const stepTexts = (steps: readonly PriceStep[], unit = ''): StepText[] =>
+  steps.map(({ price, count }) => ({ price: `¥${addZero(price)}`, from: `≥ ${count}${unit}` }));
+
 export interface WholesaleOffer {
   /** One price, or the lowest and the highest. */
   range: string[];
   /** In place of the range. */
-  steps?: Step[];
+  steps?: StepText[];
   linePrice?: string;
 }
 
@@ -23,23 +26,15 @@ export function wholesaleOffer(
   isBuyer: boolean,
 ): WholesaleOffer {
   const { goodsSpecs = [], goodsIntervalPrices = [] } = spuContext;
-  const hasSteps = goods.priceType === STEP_PRICE;
+  const hasSteps = goods.priceType === STEP_PRICE && !isDistributed(goodsInfo);
   const isNegotiable = !!goodsInfo.priceNegotiable;
   if (hasSteps && (goods.allowPriceSet === SHARED_STEPS || !goodsSpecs.length)) {
-    const steps = goodsIntervalPrices
-      .filter((step) => step.type === 0)
-      .sort((a, b) => a.count - b.count)
-      .map(({ price, count }): Step => (isNegotiable ? { price: NEGOTIABLE, from: '' } : { price: `¥${addZero(price)}`, from: `≥ ${count}${goods.goodsUnit ?? ''}` }));
-    return { range: [], steps };
+    const steps = stepTexts(sharedSteps(goodsIntervalPrices), goods.goodsUnit);
+    return { range: [], steps: isNegotiable ? steps.map(() => ({ price: NEGOTIABLE, from: '' })) : steps };
   }
-  const lowest = goodsInfos.map((sku) => (hasSteps ? sku.intervalMinPrice : sku.salePrice) ?? 0);
-  const highest = hasSteps ? goodsInfos.map((sku) => sku.intervalMaxPrice ?? 0) : lowest;
-  const top = Math.max(...highest);
-  const ends = [...new Set([Math.min(...lowest), top])];
-  const market = isBuyer ? Math.max(...goodsInfos.map((sku) => sku.marketPrice ?? 0)) : 0;
-  const line = goods.linePrice || market;
+  const { lowest, highest, linePrice } = priceRange(goods, goodsInfos, isBuyer);
   return {
-    range: isNegotiable ? [NEGOTIABLE] : ends.map((price) => `¥${addZero(price)}`),
-    linePrice: line && line !== top ? `￥${addZero(line)}` : undefined,
+    range: isNegotiable ? [NEGOTIABLE] : [...new Set([lowest, highest])].map((price) => `¥${addZero(price)}`),
+    linePrice: linePrice === undefined ? undefined : `￥${addZero(linePrice)}`,
   };
 }

@@ -7,9 +7,21 @@ import { Relax, relaxed } from '../../core/quorra';
 import { LevelTag } from '../biz/level-tag';
 import { LinePrice, PriceText } from './price-text';
 import type { GoodsPageStore } from './store';
-import { wholesaleOffer } from './wholesale-offer';
+import { wholesaleOffer, type StepText } from './wholesale-offer';
 
 const shown = relaxed<GoodsPageStore>()({ goods: 'goods', goodsInfo: 'goodsInfo', goodsInfos: 'goodsInfos', spuContext: 'spuContext' });
+
+/** Prices side by side, each over the quantity from which it holds. */
+export const StepPrices = ({ steps }: { steps: readonly StepText[] }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.steps}>
+    {steps.map(({ price, from }, place) => (
+      <View key={place}>
+        <PriceText text={price} isSmall />
+        {from ? <Text style={styles.from}>{from}</Text> : null}
+      </View>
+    ))}
+  </ScrollView>
+);
 
 /** Price range of a wholesale goods, or its prices by quantity. */
 export const GoodsWholesalePrice = Relax(({ relaxProps }) => {
@@ -24,14 +36,7 @@ export const GoodsWholesalePrice = Relax(({ relaxProps }) => {
           {linePrice ? <LinePrice text={linePrice} /> : null}
         </View>
       ) : (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.steps}>
-          {steps.map(({ price, from }, place) => (
-            <View key={place}>
-              <PriceText text={price} isSmall />
-              {from ? <Text style={styles.from}>{from}</Text> : null}
-            </View>
-          ))}
-        </ScrollView>
+        <StepPrices steps={steps} />
       )}
       {relaxProps.goods.priceType === STEP_PRICE ? <LevelTag text="阶梯价3" /> : null}
     </View>

@@ -1,7 +1,7 @@
 import { createContext, useContext, useState } from 'react';
 
 import type { GoodsInfo } from '../../api/goods/records';
-import { stepPrice } from '../../api/goods/rules';
+import { unitPrice } from '../../api/goods/rules';
 import { GoodsNum } from '../biz/goods-num';
 import { isStepped } from './facts';
 import { GoodsRow, type GoodsRowProps } from './goods-row';
@@ -38,7 +38,7 @@ export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
   return (
     <GoodsRow
       {...row}
-      price={hasStepPrice && isStepped(row.facts) ? stepPrice(sku, present, steps) : undefined}
+      price={hasStepPrice && present > 0 && isStepped(row.facts) ? unitPrice(sku, present, { intervalPrices: steps }) : undefined}
       action={<GoodsNum goodsInfoId={sku.goodsInfoId} value={present} max={sku.stock} disableNumberInput={outOfStock} onAfterClick={changed} />}
       actionWidth={row.listView === false ? undefined : STEPPER_WIDTH}
     />

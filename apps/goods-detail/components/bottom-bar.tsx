@@ -1,9 +1,8 @@
 import { bookingType } from '../../../api/goods/records';
-import { hasAddButton } from '../../../api/goods/rules';
+import { hasAddButton, isDistributed } from '../../../api/goods/rules';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
-import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { GoodsBottomBar } from '../../../zokit/goods-detail/bottom-bar';
 import { BarWait, type BottomBarProps } from '../../../zokit/page/bottom-bar';
 import type { Sale } from '../sale';

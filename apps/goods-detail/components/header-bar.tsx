@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
+import { isDistributed } from '../../../api/goods/rules';
 import { theme } from '../../../core/layout';
 import { useCustomer } from '../../../core/login-state';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { shareLinks } from '../../../zokit/share/links';
-import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { DISC, GoodsTopBar, TopDisc, TopPill } from '../../../zokit/goods-detail/frame';
 import { GoodsPageSharing } from '../../../zokit/goods-detail/sharing';
 import { HoverNavMenuBox } from '../../../zokit/overlay/hover-menu';

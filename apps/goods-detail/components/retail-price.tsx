@@ -7,11 +7,12 @@ import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ProgressBar } from '../../../zokit/basic/progress-bar';
 import { Tag } from '../../../zokit/basic/tag';
 import { LinePrice, PriceText } from '../../../zokit/goods-detail/price-text';
+import { StepPrices } from '../../../zokit/goods-detail/wholesale-price';
 import { enterprisePrice, retailPrice, type RetailPrice } from '../price';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
 
-const shown = relaxed<GoodsDetailStore>()({ goodsInfo: 'goodsInfo', iepDetail: 'iepDetail' });
+const shown = relaxed<GoodsDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInfo', spuContext: 'spuContext', iepDetail: 'iepDetail' });
 
 interface Props extends Relaxed<typeof shown> {
   sale: Sale;
@@ -34,9 +35,14 @@ export const GoodsEnterprisePrice = Relax(
 );
 
 /** What the SKU on show costs in the way it is sold now. */
-export const GoodsRetailPrice = Relax(({ relaxProps: { goodsInfo, iepDetail }, sale, awaitsFlash }: Props) => {
+export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuContext, iepDetail }, sale, awaitsFlash }: Props) => {
   const { isDistributor } = useCustomer();
-  const { points, price, enterprise, linePrice, commission, deposit } = retailPrice(goodsInfo, sale, { iep: iepDetail, isDistributor });
+  const { points, price, steps, enterprise, linePrice, commission, deposit } = retailPrice(goodsInfo, sale, {
+    iep: iepDetail,
+    isDistributor,
+    intervalPrices: spuContext.goodsIntervalPrices,
+    unit: goods.goodsUnit,
+  });
   const sold = sale.flash ? soldPercent(sale.flash) : undefined;
   return (
     <View style={styles.block}>
@@ -46,7 +52,7 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goodsInfo, iepDetail }, s
             <Text style={styles.number}>{points}</Text>积分{price ? '+' : ''}
           </Text>
         ) : null}
-        {price ? <PriceText text={price} /> : null}
+        {steps ? <StepPrices steps={steps} /> : price ? <PriceText text={price} /> : null}
         <EnterprisePrice enterprise={enterprise} />
         {linePrice ? <LinePrice text={linePrice} /> : null}
         {commission ? <Text style={styles.commission}>{commission}</Text> : null}

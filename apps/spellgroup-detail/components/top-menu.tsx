@@ -1,8 +1,8 @@
+import { isDistributed } from '../../../api/goods/rules';
 import { useCustomer } from '../../../core/login-state';
 import { goTo } from '../../../core/pages';
 import { Relax, relaxed } from '../../../core/quorra';
 import { shareLinks } from '../../../zokit/share/links';
-import { isDistributed } from '../../../zokit/goods-choose/retail-offer';
 import { GoodsTopBar, TopPill } from '../../../zokit/goods-detail/frame';
 import { GoodsPageSharing } from '../../../zokit/goods-detail/sharing';
 import type { SpellGroupDetailStore } from '../store';
