@@ -13,42 +13,49 @@ export interface PickedFile {
   file?: Blob;
 }
 
+export type DrawnFile = PickedFile & { fileSize: number };
+
 const options: ImagePicker.ImagePickerOptions = {
   mediaTypes: ['images'],
-  // As they are taken, most phones' photos are bigger than a shop accepts.
-  quality: 0.7,
+  quality: 1,
   // An iPhone's own format can't be shown elsewhere.
   preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 };
 
 const open = { camera: ImagePicker.launchCameraAsync, album: ImagePicker.launchImageLibraryAsync };
 
-/** Longest side of a picture that is sent. */
-const LONGEST = 2560;
-
-/** Address of the picture, a smaller copy of it where the camera takes more points than any shop accepts. */
-async function scaledDown({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<string> {
-  if (Math.max(width, height) <= LONGEST) return uri;
-  const copy = await ImageManipulator.manipulate(uri)
-    .resize(width > height ? { width: LONGEST } : { height: LONGEST })
-    .renderAsync();
-  return (await copy.saveAsync({ format: SaveFormat.JPEG, compress: 0.8 })).uri;
-}
-
 /** Takes a photo or opens the album. */
 export async function pickPicture(from: 'camera' | 'album'): Promise<PickedFile> {
   const asset = (await open[from](options)).assets?.[0];
   if (!asset) return {};
-  const { fileName, type } = asset;
-  const uri = await scaledDown(asset);
-  // Android tells name and size of the picture as it was before it was compressed.
+  const { uri, fileName, type } = asset;
   const { extension, size } = new File(uri);
   return {
     uri,
+    // A converted picture still has the name of the original.
     fileName: fileName ? fileName.replace(/\.\w+$/, '') + extension : undefined,
     fileSize: size,
     notImage: !!type && type !== 'image',
   };
+}
+
+/**
+ * A copy as JPEG whose longer side has at most `longest` points, without anything that the camera has noted in the
+ * picture. Rejects where the picture can't be drawn.
+ */
+export async function drawCopy({ uri = '' }: PickedFile, longest: number, quality: number): Promise<DrawnFile> {
+  const original = await ImageManipulator.manipulate(uri).renderAsync();
+  const { width, height } = original;
+  const copy =
+    Math.max(width, height) > longest
+      ? await ImageManipulator.manipulate(original)
+          .resize(width > height ? { width: longest } : { height: longest })
+          .renderAsync()
+      : original;
+  const saved = await copy.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+  // They are too large to wait until the engine tidies up.
+  new Set([original, copy]).forEach((picture) => picture.release());
+  return { uri: saved.uri, fileSize: new File(saved.uri).size };
 }
 
 /** A picked file as one part of a multipart form; phones read it from its address while sending. */

@@ -28,7 +28,6 @@ test.each<[string, PickedFile, string]>([
   ['nothing picked', { uri: '', fileName: 'a.bmp' }, '您已取消上传图片'],
   ['another format', { fileName: 'a.bmp', fileSize: 9e9 }, '图片格式不正确'],
   ['no extension', { uri: 'file:///a.b/photo' }, '图片格式不正确'],
-  ['5 MB', { fileSize: 5_242_880 }, '图片尺寸过大，请重新上传，不能超过5M'],
 ])('%s is refused before the form hears of it', async (_, file, tip) => {
   const sent = fakeBackEnd({});
   expect(await upload(file)).toEqual([tip]);
@@ -56,13 +55,36 @@ test.each([
   expect(await upload({})).toEqual(['before', '正在上传请稍后...', ...tips, 'failed']);
 });
 
-test('an upload that takes too long is given up', async () => {
-  jest.useFakeTimers();
-  fakeBackEnd({ [PATH]: () => new Promise(() => {}) });
-  const done = upload({});
-  await jest.advanceTimersByTimeAsync(15_000);
-  expect(await done).toEqual(['before', '正在上传请稍后...', '网络超时', 'failed']);
-  jest.useRealTimers();
+test('what is still too large once it was drawn anew is not sent', async () => {
+  const sent = fakeBackEnd({});
+  expect(await upload({ fileSize: 5_242_880 })).toEqual(['before', '正在上传请稍后...', '图片尺寸过大，请重新上传，不能超过5M', 'failed']);
+  expect(sent).toEqual([]);
+});
+
+describe('on a slow line', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+  const send = async (file: PickedFile, seconds: number) => {
+    const append = jest.spyOn(FormData.prototype, 'append').mockClear();
+    const done = upload(file);
+    await jest.advanceTimersByTimeAsync(seconds * 1000);
+    return [await done, append.mock.calls.map(([, part]) => (part as unknown as { uri: string }).uri)];
+  };
+
+  test('a photo is sent smaller each time, and never as the camera has stored it', async () => {
+    const drawn = jest.spyOn(filePicker, 'drawCopy').mockImplementation(async (_, longest) => ({ uri: `${longest}`, fileSize: longest }));
+    let tries = 0;
+    fakeBackEnd({ [PATH]: () => ((tries += 1) < 3 ? new Promise(() => {}) : { context: ['http://x.cn/1.png'] }) });
+    const [told, sent] = await send({ fileName: 'IMG_1.HEIC', fileSize: 100 }, 30);
+    expect([told, sent]).toEqual([['before', '正在上传请稍后...', '上传成功!', 'stored http://x.cn/1.png'], ['2560', '1600', '1280']]);
+    drawn.mockRestore();
+  });
+
+  test('what can’t be made smaller is given up after one try', async () => {
+    fakeBackEnd({ [PATH]: () => new Promise(() => {}) });
+    const [told, sent] = await send({ uri: 'file:///a.gif' }, 15);
+    expect([told, sent]).toEqual([['before', '正在上传请稍后...', '网络超时', 'failed'], ['file:///a.gif']]);
+  });
 });
 
 describe('the control', () => {

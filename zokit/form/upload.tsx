@@ -1,21 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 
-import { config } from '../../core/config';
-import { Fetch, TIMED_OUT } from '../../core/fetch';
 import { isIOS, isWeb, theme } from '../../core/layout';
 import { tip } from '../../core/msg';
-import { tipped } from '../../core/page';
-import { formPart, pickPicture, type PickedFile } from '../../platform/file-picker';
+import { pickPicture, type PickedFile } from '../../platform/file-picker';
 import { Icon } from '../basic/icon';
 import { mayUse } from '../media/may-use';
 import { ChoiceSheet } from '../overlay/choice-sheet';
 import { Touch } from '../basic/touch';
+import { storePicture } from './store-picture';
 
 interface Callbacks {
   /** Gets the address of the stored picture. */
   onChange?: (address: string) => void;
-  /** Awaited before the upload; forms block their submit button in it. */
+  /** Awaited as soon as there is a picture to send; forms block their submit button in it. */
   beforeUpload?: () => unknown;
   /** Called whenever nothing came of an upload that `beforeUpload` announced, so that forms can go on. */
   onFail?: () => void;
@@ -29,28 +27,15 @@ interface Props extends Callbacks {
 }
 
 const EXTENSIONS = ['.jpg', '.png', '.jpeg', '.gif', '.heic'];
-const MEGABYTES = 5;
-
 /** The name a picked file is sent under, or what is wrong with the file. */
-function checkPicture({ notImage, uri, fileName, fileSize = 0 }: PickedFile): { name: string } | { problem: string } {
+function checkPicture({ notImage, uri, fileName }: PickedFile): { name: string } | { problem: string } {
   if (notImage) return { problem: '图片格式有误,请重新选择!' };
   if (!uri) return { problem: '您已取消上传图片' };
   const given = fileName || uri.slice(uri.lastIndexOf('/') + 1);
   const dot = given.lastIndexOf('.');
   const extension = given.slice(dot).toLowerCase();
   if (dot < 0 || !EXTENSIONS.includes(extension)) return { problem: '图片格式不正确' };
-  if (fileSize >= MEGABYTES * 1024 * 1024) return { problem: `图片尺寸过大，请重新上传，不能超过${MEGABYTES}M` };
   return { name: given.slice(0, dot) + extension };
-}
-
-/** Stores a picture. Answers its address, or what keeps it from having one; nothing where `Fetch` has told that. */
-async function store(file: PickedFile, name: string): Promise<{ address?: string; problem?: string }> {
-  const body = new FormData();
-  body.append('uploadFile', formPart(file, name, 'image/jpeg'));
-  const answer = await Fetch<string[]>('/common/uploadResource?resourceType=IMAGE', { method: 'POST', body }).catch(tipped);
-  if (!answer) return {};
-  const address = answer.code === config.SUCCESS_CODE ? answer.context?.[0] : undefined;
-  return { address, problem: answer.code === TIMED_OUT ? '网络超时' : '上传失败' };
 }
 
 /**
@@ -62,7 +47,7 @@ export async function uploadPicture(file: PickedFile, owner: () => Callbacks | u
   if ('problem' in checked) return tip(checked.problem);
   await owner()?.beforeUpload?.();
   tip('正在上传请稍后...');
-  const { address, problem } = await store(file, checked.name);
+  const { address, problem } = await storePicture({ file, name: checked.name });
   const waiting = owner();
   if (!waiting) return;
   if (address) {
