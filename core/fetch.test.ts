@@ -36,7 +36,7 @@ test.each([
   expect(tips).toEqual(shown);
 });
 
-test.each(['<html>', 'null', ''])('an answer that is no record counts as a network failure: "%s"', async (body) => {
+test.each(['<html>', 'null', '', '{"message":"Endpoint request timed out"}', '{"code":504}'])('an answer that isn’t the shop’s own counts as a network failure: "%s"', async (body) => {
   globalThis.fetch = async () => new Response(body, { status: 502 });
   await expect(Fetch('/a')).resolves.toMatchObject({ code: 'K-000001', message: '网络错误' });
   expect(tips).toEqual([]);

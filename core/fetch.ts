@@ -21,6 +21,21 @@ export const INVALID_TOKEN = 'K-000015';
 /** Shown by `Fetch` itself. */
 export const WARNING = 'K-999996';
 
+/** What the user hears of an answer that doesn't grant what was asked for. The words of a success are no reason. */
+export const reasonOf = ({ code, message }: ResponseEnvelope): string => (code !== config.SUCCESS_CODE && message) || '操作失败';
+
+let isQuiet = false;
+
+/** Sends a request of whose failure `Fetch` says nothing: its words come as the `message`, for the caller to tell. */
+export function quietly<T>(send: () => T): T {
+  isQuiet = true;
+  try {
+    return send();
+  } finally {
+    isQuiet = false;
+  }
+}
+
 /** Same as `encodeURIComponent`, but a lone "." or ".." stays a segment too: twice, since browsers read "%2E%2E" as "..". */
 export const segment = (value: string | number): string => {
   // Parameters of links can be anything, even a record that has no text.
@@ -60,7 +75,8 @@ async function ask(address: string, request: RequestInit): Promise<{ ok: boolean
   try {
     const answer = await fetch(address, request);
     const envelope = withoutNulls(await answer.json()) as ResponseEnvelope | null;
-    if (envelope) return { ok: answer.ok, envelope };
+    // Without a code it is no answer of the shop's own: a gateway doesn't tell whether the shop has done what was asked.
+    if (typeof envelope?.code === 'string') return { ok: answer.ok, envelope };
   } catch {
     // Not sent, or no JSON: told apart by nobody.
   }
@@ -78,6 +94,7 @@ export function Fetch<T = unknown>(
 ): Promise<ResponseEnvelope<T>> {
   const address = host + path;
   const sentToken = globals.token;
+  const say = isQuiet ? () => undefined : (text: string) => msg.emit('app:tip', text);
   const request: RequestInit = {
     ...init,
     // Platforms raise the common methods themselves, but not "patch".
@@ -95,12 +112,13 @@ export function Fetch<T = unknown>(
       // Callers hear of the outcome after the lines below have run, late answers included.
       if (ok) {
         settle(envelope);
-        if (envelope.code === WARNING) msg.emit('app:tip', envelope.message);
+        if (envelope.code === WARNING) say(envelope.message);
         return;
       }
-      reject(envelope);
+      const message = envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误';
+      reject({ ...envelope, message });
       if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
-      else msg.emit('app:tip', envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误');
+      else say(message);
     });
   });
 }

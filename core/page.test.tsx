@@ -14,7 +14,7 @@ import { StrictMode, type ReactNode } from 'react';
 import { onBackPress } from '../platform/back-button';
 import { globals } from './globals';
 import { msg } from './msg';
-import { tipped, useBackPress, useInit, useMsg, useOnTop, useParams, useShown, useShownAgain, useUncovered, type Opening } from './page';
+import { tipped, useBackPress, useFreshInit, useInit, useMsg, useOnTop, useParams, useShown, useShownAgain, useUncovered, type Opening } from './page';
 
 const mockPresses: (() => boolean)[] = [];
 jest.mock('../platform/back-button', () => ({
@@ -85,6 +85,9 @@ it('tells a page when it is covered and when it is shown again', () => {
   go(StackActions.pop());
   expect(seen.filter((event) => event === 'again')).toHaveLength(1);
   expect(seen.at(-1)).toBe('shown');
+  // After hours in another app.
+  act(() => msg.emit('page:outdated'));
+  expect(seen.filter((event) => event === 'again')).toHaveLength(2);
 });
 
 it('tells a page once that it is to bring itself up to date', () => {
@@ -184,6 +187,29 @@ it('offers a retry when the page can’t be shown, and keeps what is shown alrea
   answer = true;
   await act(() => opening!.retry());
   expect(opening!.phase).toBe('ready');
+});
+
+it('tries again on the way back what has failed, and else brings it up to date', async () => {
+  let answer = false;
+  let phase = '';
+  open(() => {
+    phase = useFreshInit(
+      async () => (seen.push('load'), answer),
+      () => void seen.push('renew'),
+    ).phase;
+    return null;
+  });
+  const comeBack = async () => {
+    go(StackActions.push('Detail'));
+    await act(async () => nav.dispatch(StackActions.pop()));
+  };
+  await act(async () => {});
+  expect(phase).toBe('failed');
+  answer = true;
+  await comeBack();
+  expect(phase).toBe('ready');
+  await comeBack();
+  expect(seen).toEqual(['load', 'load', 'renew']);
 });
 
 it('asks by itself for what the end of a login has kept from the page', async () => {

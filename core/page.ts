@@ -72,6 +72,19 @@ export function useInit(run: () => unknown): Opening {
   return { phase, retry };
 }
 
+/**
+ * As `useInit`, for a page that brings itself up to date, by `renew`, whenever it is on top again. One that could not be
+ * shown tries again.
+ */
+export function useFreshInit(run: () => unknown, renew: () => unknown = run): Opening {
+  const opening = useInit(run);
+  useUncovered(() => {
+    if (opening.phase === 'failed') void opening.retry();
+    else if (opening.phase === 'ready') void Promise.resolve(renew()).catch(tipped);
+  });
+  return opening;
+}
+
 /** For what the end of a login has kept from the page on top: it comes with the next one. */
 export function useNextLogin(run: () => unknown): void {
   const page = useContext(NavigationContext);
@@ -177,10 +190,14 @@ export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned:
   return known;
 }
 
-/** Runs each time the page is on top again after another page had covered it, but not when it opens. */
+/**
+ * Runs each time the page is on top again after another page had covered it, and on 'page:outdated', but not when it
+ * opens.
+ */
 export function useShownAgain(run: () => void): void {
   const page = useContext(NavigationContext);
   const onShown = useEffectEvent(run);
+  useMsg('page:outdated', () => (page?.isFocused() ?? true) && run());
   useEffect(() => {
     let isCovered = false;
     const stops = [
@@ -195,8 +212,8 @@ export function useShownAgain(run: () => void): void {
 }
 
 /**
- * As `useShownAgain`, and runs too when the page is on top already: when a move asks for it, as a message about the order
- * in sight does, and on 'page:outdated'. Not for a page that sets parameters of its own.
+ * As `useShownAgain`, and runs too when a move asks for the page that is on top already, as a message about the order in
+ * sight does. Not for a page that sets parameters of its own.
  */
 export function useUncovered(run: () => void): void {
   const { isOnTop, params } = usePlace();

@@ -122,6 +122,8 @@ export abstract class Store<A extends AnyActor> implements VisitCalls {
   readonly sendOnce = this[visitOf].sendOnce;
   readonly ifOnTop = this[visitOf].ifOnTop;
   readonly whenOnTop = this[visitOf].whenOnTop;
+  readonly isOnTop = this[visitOf].isOnTop;
+  readonly makeWay = this[visitOf].makeWay;
   /** Of a dialog's store, which outlives what the dialog was opened for. */
   protected readonly restartVisit = this[visitOf].restart;
   [log] = false;

@@ -3,6 +3,8 @@ import { StrictMode } from 'react';
 import { Text } from 'react-native';
 
 import { applicationStore, getReducerData, registerReducer } from './application-store';
+import { msg } from './msg';
+import { useMsg } from './page';
 import { part, reducerPage } from './reducer-page';
 
 interface GoodsState {
@@ -88,7 +90,8 @@ it('keeps each part under its own key and hands every command to all parts', () 
   ]);
   run.commonChange('goods.filter.brands', (brands) => void brands.push('y'));
   expect(getReducerData<GoodsState>('groupTrialGoods').filter.brands).toEqual(['x', 'y']);
-  expect(getReducerData<NoticeState>('groupTrialNotice').count).toBe(9);
+  run.set({ notice: { count: 3 } });
+  expect(getReducerData<NoticeState>('groupTrialNotice')).toEqual({ isReady: true, count: 3 });
   applicationStore.dispatch({ type: 'GroupTrial_CLEAN' });
   expect(getReducerData('groupTrialGoods')).toEqual(initialGoods);
 });
@@ -125,6 +128,22 @@ it('starts every visit afresh and drops the answers of one that has ended', asyn
   await answer('a');
   render(<Group id="b" />);
   expect(shown('b')).toBe('loading');
+});
+
+it('calls the latest handlers of its page, however often that was drawn', () => {
+  const heard: string[] = [];
+  const Trial = page(() => {
+    const name = usePage(({ goods }) => goods.name);
+    handles.trial = useActions();
+    useMsg('purchase:refresh', () => heard.push(name));
+    return null;
+  }, () => undefined);
+  render(<Trial />);
+  for (const name of ['a', 'b', 'c']) {
+    act(() => handles.trial!.setName(name));
+    act(() => msg.emit('purchase:refresh'));
+  }
+  expect(heard).toEqual(['a', 'b', 'c']);
 });
 
 it('replaces a reducer that is registered again and lets functions be dispatched', () => {

@@ -56,8 +56,9 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
         Page: ComponentType<Props>,
         start: (actions: A, params: Readonly<Params>) => unknown,
       ): FC<Props> {
-        // What the page's components read redraws them, not how far the page has come.
-        const Content = memo(Page) as unknown as ComponentType<Props>;
+        // What the page's components read redraws them, not how far the page has come. The page itself is drawn within the
+        // memo: React never renews `useEffectEvent` in a component that is one.
+        const Content = memo((props: object) => <Page {...(props as Props)} />) as unknown as ComponentType<Props>;
         return function ReducerPage(props) {
           const [opened] = useState(open);
           const [visit] = useState(() => new Visit());
@@ -103,7 +104,7 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
   return { getActionProxy, actions };
 }
 
-const callsOf = ({ wait, ask, read, send, sendOnce, ifOnTop, whenOnTop }: VisitCalls): VisitCalls => ({
+const callsOf = ({ wait, ask, read, send, sendOnce, ifOnTop, whenOnTop, isOnTop, makeWay }: VisitCalls): VisitCalls => ({
   wait,
   ask,
   read,
@@ -111,4 +112,6 @@ const callsOf = ({ wait, ask, read, send, sendOnce, ifOnTop, whenOnTop }: VisitC
   sendOnce,
   ifOnTop,
   whenOnTop,
+  isOnTop,
+  makeWay,
 });

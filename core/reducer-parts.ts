@@ -12,7 +12,7 @@ interface Part<S extends object, R> {
 
 /**
  * One part of a reducer page's state: its first values, and for each command of the page a recipe that changes a
- * draft of them. Recipes named `init` and `clean` take the place of the usual ones.
+ * draft of them. Recipes named `init`, `set` and `clean` take the place of the usual ones.
  */
 export const part = <S extends object, R extends Readonly<Record<string, Recipe<S>>> = Record<never, never>>(
   initial: S,
@@ -26,7 +26,7 @@ type Intersection<U> = (U extends unknown ? (member: U) => void : never) extends
 /** A recipe without a payload gives a command without arguments. */
 type Sender<R> = R extends (state: never, ...payload: infer V) => void ? (...payload: V) => void : never;
 type OwnCommands<P extends Parts> = Intersection<
-  { [K in keyof P]: { readonly [C in Exclude<keyof P[K]['recipes'], 'init' | 'clean'>]: Sender<P[K]['recipes'][C]> } }[keyof P]
+  { [K in keyof P]: { readonly [C in Exclude<keyof P[K]['recipes'], 'init' | 'set' | 'clean'>]: Sender<P[K]['recipes'][C]> } }[keyof P]
 >;
 
 type Member<T, K> = T extends readonly (infer V)[] ? (K extends `${number}` ? V : never) : K extends keyof T ? T[K] : never;
@@ -45,6 +45,8 @@ interface CommonChange<S> {
 export type Commands<P extends Parts> = OwnCommands<P> & {
   /** Makes the page ready and copies the given fields into its state. */
   init(fields?: { readonly [K in keyof P]?: Partial<StatesOf<P>[K]> }): void;
+  /** Copies the given fields into its state. */
+  set(fields: { readonly [K in keyof P]?: Partial<StatesOf<P>[K]> }): void;
   /** Puts every field back to its first value. */
   clean(): void;
   /** Sets a value by path, as `commonChange('main.filter.brand', 'x')`, or several from a list of {`paths`, `value`}. */
@@ -61,6 +63,7 @@ export function reducerOf(page: string, key: string, { initial, recipes }: Part<
       if ('isReady' in state) state.isReady = true;
       assign(state, fields?.[key]);
     },
+    set: (state, fields?: Readonly<Record<string, object>>) => assign(state, fields?.[key]),
     clean: (state) => {
       // Fields without a first value too: they may belong to another customer.
       for (const field of Object.keys(state)) delete (state as Record<string, unknown>)[field];
@@ -80,7 +83,7 @@ export function commandsOf<P extends Parts>(page: string, parts: P, dispatch: (a
   const send = (command: string) => (payload?: unknown) => dispatch({ type: typeOf(page, command), payload });
   const own = Object.values(parts).flatMap(({ recipes }) => Object.keys(recipes));
   return {
-    ...Object.fromEntries(['init', 'clean', ...own].map((command) => [command, send(command)])),
+    ...Object.fromEntries(['init', 'set', 'clean', ...own].map((command) => [command, send(command)])),
     commonChange: (change: string | readonly Change[], value?: unknown) =>
       send('commonChange')(extraPathsValue(typeof change === 'string' ? [{ paths: change, value }] : change)),
   } as Commands<P>;

@@ -1,4 +1,4 @@
-import type { ResponseEnvelope } from './fetch';
+import { Fetch, type ResponseEnvelope } from './fetch';
 import { msg } from './msg';
 import { Visit } from './visit';
 
@@ -50,7 +50,29 @@ test('what must not happen twice counts as done once it is found, but only after
 
   find.mockResolvedValueOnce(false).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
   expect([await sendOnce(lost), await sendOnce(envelope('K-3'))]).toEqual([null, {}]);
-  expect(tips).toEqual(['message of K-1', 'message of K-000001', 'message of K-2', 'message of K-000001']);
+  expect(tips).toEqual(['message of K-1', 'message of K-2', 'message of K-000001']);
+});
+
+test('a success after a lost answer is announced as nothing else, and a refusal that the page knows is its own', async () => {
+  globalThis.fetch = async () => new Response('{"code":"K-000001","message":"系统异常"}', { status: 500 });
+  const visit = new Visit();
+  const find = jest.fn().mockResolvedValue(true);
+  expect(await visit.sendOnce(() => Fetch('/order'), find)).toEqual({});
+  expect(tips).toEqual([]);
+  find.mockResolvedValue(false);
+  expect(await visit.sendOnce(() => Fetch('/order'), find)).toBeNull();
+  expect(tips).toEqual(['您的网络不给力:(']);
+  // It is settled that the first try came to nothing.
+  expect(await visit.sendOnce(() => Promise.resolve(envelope('K-9')), find, { codes: ['K-9'] })).toEqual(envelope('K-9'));
+  expect(tips).toHaveLength(1);
+});
+
+test('whoever leaves while an order is looked for hears how it came out', async () => {
+  const visit = new Visit();
+  const sent = visit.sendOnce(() => Promise.resolve(envelope('K-000001')), async () => !!(await visit.read(settled().then(() => granted))));
+  await Promise.resolve();
+  visit.end();
+  expect(await sent).toEqual({});
 });
 
 test('what could not be looked for either is found before it is sent again', async () => {

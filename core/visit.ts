@@ -1,5 +1,5 @@
 import { config } from './config';
-import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, type ResponseEnvelope } from './fetch';
+import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, quietly, reasonOf, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
 import { msg } from './msg';
 
@@ -24,7 +24,7 @@ async function granted<T>(
     const isCallers = codes === 'all' ? answer.code !== OFFLINE && answer.code !== TIMED_OUT : codes.includes(answer.code);
     if (answer.code === config.SUCCESS_CODE || isCallers) return answer;
     // `Fetch` shows warnings by itself.
-    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
+    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', reasonOf(answer));
   } catch (refusal) {
     if (refusal instanceof Error) throw refusal;
     // `Fetch` has shown its message.
@@ -32,6 +32,26 @@ async function granted<T>(
     if (codes !== 'all' && codes.includes((refusal as ResponseEnvelope).code)) return refusal as ResponseEnvelope<T>;
   }
   return null;
+}
+
+interface Outcome<T> {
+  answer?: ResponseEnvelope<T>;
+  /** It may have been a yes: no answer came in time, or the back-end broke down over it. */
+  isLost?: boolean;
+  /** The login had ended, of which the user hears by the login dialog. */
+  isBarred?: boolean;
+}
+
+async function outcomeOf<T>(request: Promise<ResponseEnvelope<T>>): Promise<Outcome<T>> {
+  try {
+    const answer = await request;
+    return { answer, isLost: answer.code === OFFLINE || answer.code === TIMED_OUT };
+  } catch (refusal) {
+    if (refusal instanceof Error) throw refusal;
+    const answer = refusal as ResponseEnvelope<T>;
+    const isBarred = answer.code === INVALID_TOKEN;
+    return { answer, isBarred, isLost: !isBarred };
+  }
 }
 
 /**
@@ -44,6 +64,7 @@ export class Visit {
   #stay = {};
   #missed: (() => void)[] = [];
   #hasLostAnswer = false;
+  #isLooking = false;
 
   readonly begin = (isOnTop: boolean): void => {
     this.#isOver = false;
@@ -73,7 +94,8 @@ export class Visit {
   /** Settles as the promise does. Once the page is left it never does, and what waits for it ends there. */
   readonly wait = <T>(promise: Promise<T>): Promise<T> => {
     const stay = this.#stay;
-    const isHere = () => !this.#isOver && stay === this.#stay;
+    const isAwaited = this.#isLooking;
+    const isHere = () => isAwaited || (!this.#isOver && stay === this.#stay);
     return new Promise((resolve, reject) => {
       promise.then(
         (value) => isHere() && resolve(value),
@@ -101,34 +123,57 @@ export class Visit {
     const answer = await granted(request, options, !options.isOptional && !globals.token);
     // Of what a page can do without nobody waits for the outcome.
     const isAwaited = !options.isOptional || !!options.codes;
-    if (isAwaited && (this.#isOver || !this.#isOnTop)) msg.emit('page:outdated');
+    if (isAwaited) this.#tellOthers();
     return answer;
   };
 
   /**
    * As `send`, for what must not happen twice. An answer that was lost may have been a yes: `find` looks for what was sent,
-   * at once and, since that may be lost too, before it is sent again. Answers what was granted or found, or null once the
-   * user has been told why there is nothing.
+   * at once and, since that may be lost too, before it is sent again. Answers what was granted or found, a refusal of
+   * `codes`, or null once the user has been told why there is nothing: in one word, when the outcome is known.
    */
   readonly sendOnce = async <T>(
     request: () => Promise<ResponseEnvelope<T>>,
     find: () => Promise<NonNullable<T> | boolean | null | undefined>,
-  ): Promise<{ context?: T } | null> => {
-    const known = this.#hasLostAnswer && (await find());
-    const answer = known ? null : await this.send(request(), { codes: 'all' });
-    this.#hasLostAnswer ||= !answer;
+    { codes = [] }: { codes?: readonly string[] } = {},
+  ): Promise<Partial<ResponseEnvelope<T>> | null> => {
+    const known = this.#hasLostAnswer && (await this.#look(find));
+    const isVisitor = !globals.token;
+    const { answer, isLost, isBarred }: Outcome<T> = known ? {} : await outcomeOf(quietly(request));
+    this.#hasLostAnswer ||= !!isLost;
     const isGranted = answer?.code === config.SUCCESS_CODE;
-    const found = known || (!isGranted && this.#hasLostAnswer && (await find()));
+    const found = known || (!isGranted && !isBarred && this.#hasLostAnswer && (await this.#look(find)));
+    this.#tellOthers();
     if (isGranted || found) {
       this.#hasLostAnswer = false;
       return isGranted ? answer : typeof found === 'boolean' ? {} : { context: found as T };
     }
-    if (answer && answer.code !== WARNING) msg.emit('app:tip', answer.message || '操作失败');
+    if (isBarred) {
+      if (isVisitor) msg.emit('login:missed');
+      return null;
+    }
+    if (!isLost && codes.includes(answer!.code)) return answer!;
+    msg.emit('app:tip', reasonOf(answer!));
     return null;
   };
 
+  /** Whoever leaves meanwhile hears too how it came out. */
+  async #look<T>(find: () => Promise<T>): Promise<T> {
+    this.#isLooking = true;
+    try {
+      return await find();
+    } finally {
+      this.#isLooking = false;
+    }
+  }
+
+  /** An answer that comes once the page is covered or left concerns the one on top. */
+  #tellOthers(): void {
+    if (this.#isOver || !this.#isOnTop) msg.emit('page:outdated');
+  }
+
   /** For the move or dialog that a press has asked for: lapses unless the page is on top. Answers what `run` does. */
-  readonly ifOnTop = <T>(run: () => T): T | undefined => (this.#isOnTop && !this.#isOver ? run() : undefined);
+  readonly ifOnTop = <T>(run: () => T): T | undefined => (this.isOnTop() ? run() : undefined);
 
   /** For what concerns the page itself, as that its goods are gone: a covered page catches up on it back on top. */
   readonly whenOnTop = (run: () => void): void => {
@@ -136,7 +181,16 @@ export class Visit {
     if (this.#isOnTop) run();
     else this.#missed.push(run);
   };
+
+  /** Whether the user is looking at the page. */
+  readonly isOnTop = (): boolean => this.#isOnTop && !this.#isOver;
+
+  /** For a page that can't be shown: `move` leads elsewhere in its place, and what waits for its loading ends there. */
+  readonly makeWay = (move: () => void): Promise<never> => {
+    this.whenOnTop(move);
+    return new Promise(() => {});
+  };
 }
 
 /** What of a visit a page's operations use. */
-export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'sendOnce' | 'ifOnTop' | 'whenOnTop'>;
+export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'sendOnce' | 'ifOnTop' | 'whenOnTop' | 'isOnTop' | 'makeWay'>;

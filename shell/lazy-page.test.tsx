@@ -1,6 +1,9 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { Text } from 'react-native';
 
+import { globals } from '../core/globals';
+import { msg } from '../core/msg';
 import { lazyPage } from './lazy-page';
 
 test('a page whose code did not arrive can be tried again', async () => {
@@ -16,4 +19,27 @@ test('a page whose code did not arrive can be tried again', async () => {
   isOnline = true;
   fireEvent.press(retry);
   await screen.findByText('Orders');
+});
+
+test('a page begins anew for each customer who follows another', async () => {
+  const Page = lazyPage(async () => ({
+    default: () => {
+      const [owner] = useState(globals.customerId);
+      return <Text>{`record of ${owner}`}</Text>;
+    },
+  }));
+  const become = (customerId: string) =>
+    act(() => {
+      globals.customerId = customerId;
+      msg.emit('customer:changed');
+    });
+  globals.customerId = 'a';
+  render(<Page />);
+  await screen.findByText('record of a');
+  for (const customer of ['b', 'c', 'd']) {
+    become('');
+    become(customer);
+    screen.getByText(`record of ${customer}`);
+  }
+  become('');
 });

@@ -74,5 +74,6 @@ export function lazyPage(load: Load) {
       </Guard>
     );
   };
-  return Object.assign(memo(LazyPage), { fetchPage });
+  // Drawn within the memo: React never renews `useEffectEvent` in a component that is one.
+  return Object.assign(memo((props: object) => <LazyPage {...props} />), { fetchPage });
 }

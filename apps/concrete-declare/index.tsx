@@ -1,7 +1,7 @@
 import { sameId } from '../../api/ids';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
+import { useFreshInit, useParams, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { HintBar } from '../../zokit/basic/hint-bar';
 import { OrderLine } from '../../zokit/biz/order-line';
@@ -56,11 +56,10 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
 /** Call-offs of ready-mixed concrete against an order. */
 export default StoreProvider(DeclareStore)(({ store }: { store: DeclareStore }) => {
   const { tid } = useParams<'ConcreteDeclareList'>();
-  const opening = useInit(() => store.init(tid));
-  useUncovered(() => {
-    if (opening.phase === 'failed') void opening.retry();
+  const opening = useFreshInit(
+    () => store.init(tid),
     // A form keeps what it was opened with.
-    else if (!store.state().form) void store.load(tid);
-  });
+    () => store.state().form || store.load(tid),
+  );
   return <Content opening={opening} />;
 });

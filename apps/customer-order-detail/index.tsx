@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import type { TradeVO } from '../../api/orders/records';
 import { isOwnPurchase } from '../../api/orders/rules';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Fact } from '../../zokit/basic/fact';
@@ -62,8 +62,7 @@ const Content = Relax(
 /** One of the orders that a distributor earns by. */
 export default StoreProvider(CustomerOrderDetailStore)(({ store }: { store: CustomerOrderDetailStore }) => {
   const { oId } = useParams<'CustomerOrderDetail'>();
-  const opening = useInit(() => store.init(oId));
-  useUncovered(() => void (opening.phase === 'ready' && store.init(oId)));
+  const opening = useFreshInit(() => store.init(oId));
   return (
     <Page title="订单详情" opening={opening}>
       <Content />

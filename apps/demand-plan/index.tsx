@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { sameId } from '../../api/ids';
 import { supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
+import { useFreshInit, useParams, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { OrderLine } from '../../zokit/biz/order-line';
 import { useBackToMine } from '../../zokit/page/back-to-mine';
@@ -42,12 +42,11 @@ const Plan = Relax(({ relaxProps, opening }: Relaxed<typeof plan> & { opening: O
 /** The parts of an order that its buyer calls off bit by bit. */
 export default StoreProvider(DemandPlanStore)(({ store }: { store: DemandPlanStore }) => {
   const { tid } = useParams<'DemandPlan'>();
-  const opening = useInit(() => store.init(tid));
-  useUncovered(() => {
-    if (opening.phase === 'failed') void opening.retry();
+  const opening = useFreshInit(
+    () => store.init(tid),
     // A form keeps the goods that it was opened with.
-    else if (!store.state().form) void store.init(tid);
-  });
+    () => store.state().form || store.init(tid),
+  );
   return <Plan opening={opening} />;
 });
 

@@ -3,7 +3,7 @@ import { FlatList } from 'react-native';
 import { supplierType } from '../../api/orders/codes';
 import { requireStatusText, type PlanOrderVO } from '../../api/orders/projects';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered, type Opening } from '../../core/page';
+import { useFreshInit, useParams, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
@@ -85,7 +85,6 @@ const Plans = Relax(({ relaxProps, opening }: Relaxed<typeof list> & { opening: 
 /** The leases that the goods of an order are planned for. */
 export default StoreProvider(LeaseListStore)(({ store }: { store: LeaseListStore }) => {
   const { tid } = useParams<'LeaseList'>();
-  const opening = useInit(() => store.init(tid));
-  useUncovered(() => void (opening.phase === 'failed' ? opening.retry() : store.init(tid)));
+  const opening = useFreshInit(() => store.init(tid));
   return <Plans opening={opening} />;
 });

@@ -1,5 +1,5 @@
 import { popupPages } from '../../api/popup';
-import { useInit, useUncovered } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { ZOIntegralFooter } from '../../zokit/biz/footers';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
@@ -11,8 +11,10 @@ import { MemberCenterStore } from './store';
 /** What the shop offers its members, and how far the customer has come among them. */
 export default StoreProvider(MemberCenterStore)(({ store }: { store: MemberCenterStore }) => {
   const popups = usePopups(popupPages.memberCenter);
-  const opening = useInit(() => store.init());
-  useUncovered(() => store.refresh());
+  const opening = useFreshInit(
+    () => store.init(),
+    () => store.refresh(),
+  );
   return (
     <>
       <Page title="会员中心" opening={opening} footer={<ZOIntegralFooter currTab="会员中心" />}>

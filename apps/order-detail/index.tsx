@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { sameId } from '../../api/ids';
 import { supplierType, type SupplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { HintBar } from '../../zokit/basic/hint-bar';
 import { AddressCard } from '../../zokit/biz/address-card';
@@ -47,8 +47,10 @@ const Content = Relax(
 /** One order of the buyer, of whatever business line, with what can be done next. */
 export default StoreProvider(OrderDetailStore)(({ store }: { store: OrderDetailStore }) => {
   const { oId, demendFlag } = useParams<'OrderDetail'>();
-  const opening = useInit(() => store.init(oId, !!demendFlag));
-  useUncovered(() => void store.refresh());
+  const opening = useFreshInit(
+    () => store.init(oId, !!demendFlag),
+    () => store.refresh(),
+  );
   return (
     <Page title="订单详情" opening={opening} footer={<OrderDetailFooter />}>
       <Content />

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
@@ -54,8 +54,7 @@ const Actions = Relax(
 /** Goods that were exchanged for points, with what can be done next. */
 export default StoreProvider(PointsOrderDetailStore)(({ store }: { store: PointsOrderDetailStore }) => {
   const { oId } = useParams<'PointsOrderDetail'>();
-  const opening = useInit(() => store.init(oId));
-  useUncovered(() => void store.init(oId));
+  const opening = useFreshInit(() => store.init(oId));
   return (
     <Page title="积分订单详情" opening={opening} footer={<Actions />}>
       <Content />

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import type { ReturnFlowState } from '../../api/returns/records';
 import { attachmentUrls, choiceText, isGoodsReturn, refundedAmount, returnAmount, returnStateText } from '../../api/returns/rules';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useUncovered } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { addZero, formatDate } from '../../core/util';
@@ -116,8 +116,7 @@ const Buttons = Relax(
 /** One return: how far it has come, its goods and sums, and what the buyer can do now. */
 export default StoreProvider(ReturnDetailStore)(({ store }: { store: ReturnDetailStore }) => {
   const { rid } = useParams<'ReturnDetail'>();
-  const opening = useInit(() => store.init(rid));
-  useUncovered(() => void (opening.phase === 'failed' ? opening.retry() : store.init(rid)));
+  const opening = useFreshInit(() => store.init(rid));
   return (
     <Page title="退货退款详情" opening={opening} footer={<Buttons />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>

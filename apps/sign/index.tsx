@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit, useUncovered } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { LongButton } from '../../zokit/basic/button';
 import { Card } from '../../zokit/basic/card';
@@ -73,8 +73,10 @@ const SignCard = Relax(
 
 /** Once a day customers earn something for looking in. */
 export default StoreProvider(SignStore)(({ store }: { store: SignStore }) => {
-  const opening = useInit(() => store.init());
-  useUncovered(() => void store.refresh());
+  const opening = useFreshInit(
+    () => store.init(),
+    () => store.refresh(),
+  );
   return (
     <Page title="每日签到" isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={styles.ground} />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.lg }}>

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit, useUncovered, type Opening } from '../../core/page';
+import { useFreshInit, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
@@ -81,8 +81,7 @@ const UserAccountList = Relax(({ opening, relaxProps }: Relaxed<typeof list> & {
 
 /** The bank accounts that the customer pays from. */
 export default StoreProvider(UserAccountStore)(({ store }: { store: UserAccountStore }) => {
-  const opening = useInit(() => store.init());
-  useUncovered(() => void store.init());
+  const opening = useFreshInit(() => store.init());
   return <UserAccountList opening={opening} />;
 });
 

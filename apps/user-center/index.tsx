@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
-import { useInit, useUncovered } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
@@ -19,9 +19,11 @@ import { UserCenterStore } from './store';
 /** The my tab: the customer's orders, data and settings. */
 export default StoreProvider(UserCenterStore)(({ store }: { store: UserCenterStore }) => {
   const popups = usePopups(popupPages.my);
-  const opening = useInit(() => store.init());
+  const opening = useFreshInit(
+    () => store.init(),
+    () => store.refresh(),
+  );
   useEffect(() => void store.upgradeSetting(), [store]);
-  useUncovered(() => void store.refresh());
   return (
     <>
       <Page header={<MessageBar />} ground={<Gradient colors={['#ffd2b3', theme.color.page]} direction="down" style={{ height: 280 }} />}>

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import type { CustomerEmailVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { useInit, useUncovered } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
 import { useAction } from '../../zokit/basic/button';
@@ -96,8 +96,7 @@ const AddButton = Relax(
 
 /** Where the bank writes to when the customer's company pays by online banking. */
 export default StoreProvider(UserEmailStore)(({ store }: { store: UserEmailStore }) => {
-  const opening = useInit(() => store.init());
-  useUncovered(() => void store.init());
+  const opening = useFreshInit(() => store.init());
   return (
     <Page title="财务邮箱" opening={opening} footer={<AddButton />}>
       <UserEmailList />

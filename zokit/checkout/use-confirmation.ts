@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useInit, useShownAgain, type Opening } from '../../core/page';
+import { useFreshInit, type Opening } from '../../core/page';
 import { clearDrafts } from './drafts';
 
 /**
@@ -8,11 +8,7 @@ import { clearDrafts } from './drafts';
  * drafts along when it closes. `load` answers false when it could not ask.
  */
 export function useConfirmation(load: () => Promise<boolean>): Opening {
-  const opening = useInit(load);
-  useShownAgain(() => {
-    if (opening.phase === 'ready') void load();
-    if (opening.phase === 'failed') void opening.retry();
-  });
+  const opening = useFreshInit(load);
   useEffect(() => () => void clearDrafts(), []);
   return opening;
 }

@@ -12,7 +12,6 @@ function useOccasion(url: string, isFreshOnReturn = false): object {
   const [returns, setReturns] = useState(0);
   const returned = () => isFreshOnReturn && setReturns((before) => before + 1);
   useShownAgain(returned);
-  useMsg('page:outdated', () => isShown && returned());
   const [occasion, setOccasion] = useState({ url, customerId, returns });
   // Whoever logs in again after the shop has ended the login is no other.
   const isOther = url !== occasion.url || (!!customerId && customerId !== occasion.customerId) || returns !== occasion.returns;

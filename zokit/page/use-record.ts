@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { tipped, useInit, useUncovered, useVisit, type Opening } from '../../core/page';
+import { useFreshInit, useVisit, type Opening } from '../../core/page';
 import { Visit, type VisitCalls } from '../../core/visit';
 
 /**
@@ -16,13 +16,10 @@ export function useRecord<T>(read: (page: VisitCalls) => Promise<T | null>): { r
     if (found !== null) setRecord(found);
     return found !== null;
   };
-  const opening = useInit(load);
-  useUncovered(() => {
-    if (opening.phase === 'failed') void opening.retry();
-    if (opening.phase !== 'ready') return;
+  const opening = useFreshInit(load, () => {
     // An older answer that is still to come would take the newer one's place.
     visit.restart();
-    load().catch(tipped);
+    return load();
   });
   return { record, opening };
 }

@@ -8,7 +8,7 @@ import type { CustomerDrawCashVO } from '../../../api/payment/records';
 import { mayCancelWithdrawal, withdrawalStateText } from '../../../api/payment/rules';
 import { theme } from '../../../core/layout';
 import { msg } from '../../../core/msg';
-import { useInit, useParams, useUncovered } from '../../../core/page';
+import { useFreshInit, useParams } from '../../../core/page';
 import { goTo } from '../../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
 import { fmoney, formatDate } from '../../../core/util';
@@ -106,8 +106,10 @@ const Cancel = Relax(
 /** One application to withdraw money. */
 export default StoreProvider(CashDetailStore)(({ store }: { store: CashDetailStore }) => {
   const { drawCashId } = useParams<'CashDetail'>();
-  const opening = useInit(() => store.init(drawCashId));
-  useUncovered(() => void store.load(quietly));
+  const opening = useFreshInit(
+    () => store.init(drawCashId),
+    () => store.load(quietly),
+  );
   return (
     <Page title="提现详情" opening={opening} footer={<Cancel />}>
       <Application />

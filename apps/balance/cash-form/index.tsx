@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
-import { useInit, useUncovered } from '../../../core/page';
+import { useFreshInit } from '../../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../../core/quorra';
 import { Touch } from '../../../zokit/basic/touch';
 import { Avatar } from '../../../zokit/biz/avatar';
@@ -63,8 +63,10 @@ const Password = Relax(
 
 /** Applies for money to be paid out to the customer's WeChat wallet. */
 export default StoreProvider(BalanceCashFormStore)(({ store }: { store: BalanceCashFormStore }) => {
-  const opening = useInit(() => store.init());
-  useUncovered(() => void store.loadFigures({ isOptional: true }));
+  const opening = useFreshInit(
+    () => store.init(),
+    () => store.loadFigures({ isOptional: true }),
+  );
   return (
     <Page title="提现申请单" opening={opening}>
       <Application />

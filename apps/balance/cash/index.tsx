@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { thirdLoginController } from '../../../api/login/operations';
 import { theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
-import { useInit, useUncovered } from '../../../core/page';
+import { useFreshInit } from '../../../core/page';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
 import type { AskOptions } from '../../../core/visit';
 import { Icon } from '../../../zokit/basic/icon';
@@ -53,9 +53,11 @@ const Channels = Relax(
 
 /** Where the customer's money can be paid out to. */
 export default StoreProvider(BalanceCashStore)(({ store }: { store: BalanceCashStore }) => {
-  const opening = useInit(() => store.init());
-  // The way back from linking the account.
-  useUncovered(() => void store.init({ isOptional: true }));
+  const opening = useFreshInit(
+    () => store.init(),
+    // The way back from linking the account.
+    () => store.init({ isOptional: true }),
+  );
   return (
     <Page title="提现" opening={opening}>
       <Channels />
