@@ -22,12 +22,11 @@ test('a page whose code did not arrive can be tried again', async () => {
 });
 
 test('a page begins anew for each customer who follows another', async () => {
-  const Page = lazyPage(async () => ({
-    default: () => {
-      const [owner] = useState(globals.customerId);
-      return <Text>{`record of ${owner}`}</Text>;
-    },
-  }));
+  const Profile = () => {
+    const [owner] = useState(globals.customerId);
+    return <Text>{`record of ${owner}`}</Text>;
+  };
+  const Page = lazyPage(async () => ({ default: Profile }));
   const become = (customerId: string) =>
     act(() => {
       globals.customerId = customerId;
