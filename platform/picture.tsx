@@ -12,12 +12,13 @@ export interface PictureProps {
 }
 
 /** A picture that fills the box around it. */
-export const Picture = ({ uri, fit, alt, onLoad, onError }: PictureProps) => (
+export const Picture = ({ uri, fit, alt, isFirst, onLoad, onError }: PictureProps) => (
   <Image
     source={{ uri }}
     resizeMode={fit}
     accessible={!!alt}
     accessibilityLabel={alt}
+    fadeDuration={isFirst ? 0 : undefined}
     onLoad={onLoad}
     onError={onError}
     style={StyleSheet.absoluteFill}

@@ -22,13 +22,15 @@ function toWholePoints(element: HTMLElement): void {
   element.style.translate = `${Math.round(left) - left}px ${Math.round(top) - top}px`;
 }
 
+/** It is looked at on other screens, too. */
+export const pixelsPerPoint = (): number => Math.max(2, devicePixelRatio);
+
 /** Draws a view into a JPEG picture, as Base64 text. */
 export async function captureJpeg(view: View, quality: number): Promise<string> {
   const { default: html2canvas } = await import('html2canvas');
   const element = view as unknown as HTMLElement;
   const { width, height } = element.getBoundingClientRect();
-  // It is looked at on other screens, too.
-  const scale = Math.max(2, devicePixelRatio);
+  const scale = pixelsPerPoint();
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width: Math.floor(width * scale), height: Math.floor(height * scale), hidden: true });
   // Only on the page it picks its fonts by the page's language, as the texts do that are measured for it.

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { memo, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { memo, useImperativeHandle, useRef, useState, type ComponentProps, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { DistributionGoodsMatterVO } from '../../api/distribution/performance';
@@ -11,8 +11,8 @@ import { useAction } from '../basic/button';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { WECHAT } from '../share/targets';
-import { captureView } from '../media/capture';
 import { ZOImage } from '../media/image';
+import { Overlaid, sizeOf } from './overlaid';
 import type { MaterialSharing } from './sharing';
 
 interface Props {
@@ -37,23 +37,25 @@ interface TileProps {
 }
 
 /** One picture; with a small one over its corner both are saved as one. */
-const Tile = ({ ref, picture: { imgSrc, linkSrc }, label, onPress }: TileProps) => {
-  const view = useRef<View>(null);
-  const loaded = useRef(new Set<string>());
+const Tile = ({ ref, picture, label, onPress }: TileProps) => {
+  const { imgSrc, linkSrc } = picture;
+  const [drawing, setDrawing] = useState<Pick<ComponentProps<typeof Overlaid>, 'width' | 'height' | 'onDrawn' | 'onFailed'>>();
   useImperativeHandle(ref, () => ({
     async save() {
       if (!linkSrc) return downloadToAlbum(imgSrc);
-      // What isn't there yet would be missing in the picture.
-      if (!loaded.current.has(imgSrc) || !loaded.current.has(linkSrc)) throw new Error('A picture has not loaded');
-      await saveToAlbum(await captureView(view), 'matter.jpg');
+      const size = await sizeOf(imgSrc);
+      try {
+        await saveToAlbum(await new Promise<string>((onDrawn, onFailed) => setDrawing({ ...size, onDrawn, onFailed })), 'matter.jpg');
+      } finally {
+        setDrawing(undefined);
+      }
     },
   }));
   return (
-    <Touch aria-label={label} onPress={onPress}>
-      <View ref={view} collapsable={false} style={styles.tile}>
-        <ZOImage src={imgSrc} width={TILE} height={TILE} onLoad={() => loaded.current.add(imgSrc)} />
-        {linkSrc ? <ZOImage src={linkSrc} width={30} height={30} style={styles.small} onLoad={() => loaded.current.add(linkSrc)} /> : null}
-      </View>
+    <Touch aria-label={label} onPress={onPress} style={styles.tile}>
+      <ZOImage src={imgSrc} width={TILE} height={TILE} />
+      {linkSrc ? <ZOImage src={linkSrc} width={SMALL} height={SMALL} style={styles.small} /> : null}
+      {drawing ? <Overlaid picture={picture} smallShare={SMALL / TILE} {...drawing} /> : null}
     </Touch>
   );
 };
@@ -162,6 +164,8 @@ MaterialRow.displayName = 'MaterialRow';
 /** Height of a text from which on it is folded: more than five lines. */
 const HIGHEST = 105;
 const GAP = theme.space.sm;
+/** Side of the picture over another one's corner. */
+const SMALL = 30;
 /** Three to a line, on the page as in the share sheet. */
 export const TILE = Math.floor((screenWidth - 4 * theme.space.md - 2 * GAP) / 3);
 
