@@ -1,12 +1,17 @@
 import { popupPages } from '../../api/popup';
 import { useFreshInit } from '../../core/page';
-import { StoreProvider } from '../../core/quorra';
+import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { ZOIntegralFooter } from '../../zokit/biz/footers';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
 import { usePopups } from '../../zokit/overlay/popups';
 import { Page } from '../../zokit/page/page';
 import { MemberGoods } from './components/goods';
 import { MemberCenterStore } from './store';
+
+const Tabs = Relax(
+  ({ relaxProps }) => <ZOIntegralFooter currTab="会员中心" {...relaxProps} />,
+  relaxed<MemberCenterStore>()({ hasPoints: 'pointsIsOpen' }),
+);
 
 /** What the shop offers its members, and how far the customer has come among them. */
 export default StoreProvider(MemberCenterStore)(({ store }: { store: MemberCenterStore }) => {
@@ -17,7 +22,7 @@ export default StoreProvider(MemberCenterStore)(({ store }: { store: MemberCente
   );
   return (
     <>
-      <Page title="会员中心" opening={opening} footer={<ZOIntegralFooter currTab="会员中心" />}>
+      <Page title="会员中心" opening={opening} footer={<Tabs />}>
         <MemberGoods />
       </Page>
       <PopupAdModal {...popups} />

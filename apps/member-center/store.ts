@@ -13,6 +13,7 @@ import { Actor, Store } from '../../core/quorra';
 import { VAS } from '../../core/vas';
 import type { AskOptions } from '../../core/visit';
 import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
+import { MissingParts } from '../../zokit/page/missing-parts';
 
 interface MemberCenterState {
   /** The customer and the own level. */
@@ -20,7 +21,8 @@ interface MemberCenterState {
   /** All levels of the shop, in ascending order. */
   levels: readonly CustomerLevelVO[] | null;
   hasNoLevels: boolean;
-  pointsIsOpen: boolean;
+  /** Null until the shop has told. */
+  pointsIsOpen: boolean | null;
   pointsAvailable: number | null;
   /** Null until they are known. */
   hotExchange: readonly PointsGoodsVO[] | null;
@@ -29,7 +31,7 @@ interface MemberCenterState {
 
 class MemberCenterActor extends Actor<MemberCenterState> {
   defaultState(): MemberCenterState {
-    return { userInfo: null, levels: null, hasNoLevels: false, pointsIsOpen: false, pointsAvailable: null, hotExchange: null, iepInfo: {} };
+    return { userInfo: null, levels: null, hasNoLevels: false, pointsIsOpen: null, pointsAvailable: null, hotExchange: null, iepInfo: {} };
   }
 }
 
@@ -37,6 +39,8 @@ const quietly = { isOptional: true };
 const MOST_HOT = 15;
 
 export class MemberCenterStore extends Store<MemberCenterActor> {
+  private readonly missing = new MissingParts();
+
   bindActor() {
     return [new MemberCenterActor()];
   }
@@ -44,7 +48,7 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
   init(): Promise<boolean> {
     void this.loadLevels();
     void this.getPointsInfo();
-    void this.basicRules();
+    void this.loadPoints();
     this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.set({ iepInfo }), tipped);
     return this.loadUser();
   }
@@ -53,7 +57,11 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
   refresh(): void {
     void this.loadUser(quietly);
     void this.getPointsInfo();
+    void this.missing.ask();
   }
+
+  /** Whichever part's retry is pressed. */
+  readonly loadMissing = this.missing.ask;
 
   private async loadUser(options?: AskOptions): Promise<boolean> {
     const userInfo = await this.read(customerLevelBaseController.getCustomerLevelRightsInfos.ask(), options);
@@ -61,22 +69,25 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
     return !!userInfo;
   }
 
-  async loadLevels(): Promise<void> {
+  private readonly loadLevels = async (): Promise<void> => {
     const answer = await this.ask(customerLevelRightsBaseController.queryCustomerLevelRightsList.ask());
     this.set(answer ? { levels: answer.context?.customerLevelVOList ?? [], hasNoLevels: false } : { hasNoLevels: true });
-  }
+    this.missing.tell(this.loadLevels, !answer);
+  };
 
-  private async getPointsInfo(): Promise<void> {
+  private readonly getPointsInfo = async (): Promise<void> => {
     const center = await this.read(customerBaseController.findCustomerCenterInfo.ask(), quietly);
     if (center) this.set({ pointsAvailable: center.pointsAvailable ?? 0 });
-  }
+    this.missing.tell(this.getPointsInfo, !center);
+  };
 
   /** Without points there is nothing to exchange. */
-  private async basicRules(): Promise<void> {
+  private readonly loadPoints = async (): Promise<void> => {
     const rules = await this.read(systemPointsConfigController.query.ask(), quietly);
-    if (!arePointsOn(rules)) return this.set({ hotExchange: [] });
-    this.set({ pointsIsOpen: true });
-    const hot = await this.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
+    const pointsIsOpen = rules ? arePointsOn(rules) : !!this.state().pointsIsOpen;
+    this.set({ pointsIsOpen });
+    const hot = pointsIsOpen ? await this.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly) : null;
     this.set({ hotExchange: hot?.pointsGoodsVOPage?.content ?? [] });
-  }
+    this.missing.tell(this.loadPoints, !rules || (pointsIsOpen && !hot));
+  };
 }

@@ -31,7 +31,7 @@ test('group-buy tabs take the place of the page; the own orders ask for a login 
 
 test.each([
   [true, { context: { status: 1 } }],
-  [false, { context: { status: '1' } }],
+  [true, { context: { status: '1' } }],
   [false, { context: null }],
   [false, { code: 'K-1', context: { status: 1 } }],
 ])('the points mall is offered: %s after %j', async (isThere, answer) => {

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { systemPointsConfigController } from '../../api/points/operations';
+import { arePointsOn } from '../../api/points/rules';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
@@ -80,19 +81,26 @@ const integralTabs: readonly Tab[] = [
   { label: '我的', routeName: 'UserCenter', icon: 'person-outline' },
 ];
 
+interface IntegralFooterProps extends FooterProps {
+  /** Whether the shop gives points, for a page that asks for that itself; null until it is known. */
+  hasPoints?: boolean | null;
+}
+
 /** Tabs of the member pages. The points mall is only there while the shop gives points; its place is kept until that is known. */
-export const ZOIntegralFooter = ({ currTab }: FooterProps) => {
-  // Whoever is in the mall finds it marked from the start.
-  const [hasPoints, setHasPoints] = useState<boolean | undefined>(currTab === mall.label || undefined);
+export const ZOIntegralFooter = ({ currTab, hasPoints }: IntegralFooterProps) => {
+  // Whoever is in the mall finds it marked.
+  const isKnown = hasPoints !== undefined || currTab === mall.label;
+  const [told, setTold] = useState<boolean | null>(null);
   useEffect(() => {
-    const tell = (isOn?: boolean) => setHasPoints((before) => isOn ?? before ?? false);
+    if (isKnown) return;
     systemPointsConfigController.query.ask().then(
-      ({ code, context }) => tell(code === config.SUCCESS_CODE ? context?.status === 1 : undefined),
+      ({ code, context }) => setTold(code === config.SUCCESS_CODE && arePointsOn(context)),
       // `Fetch` has shown the tip.
-      () => tell(),
+      () => setTold(false),
     );
-  }, []);
-  const tabs = hasPoints ? integralTabs : integralTabs.flatMap((tab) => (tab !== mall ? tab : hasPoints === undefined ? null : []));
+  }, [isKnown]);
+  const isOn = currTab === mall.label || (hasPoints ?? told);
+  const tabs = isOn ? integralTabs : integralTabs.flatMap((tab) => (tab !== mall ? tab : isOn === null ? null : []));
   return <Footer tabs={tabs} currTab={currTab} move="router: goToNext" />;
 };
 

@@ -4,7 +4,7 @@ import { goodsSort, type EsGoodsInfoQueryRequest } from '../../../api/goods/list
 import { supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
-import { Relax, relaxed } from '../../../core/quorra';
+import { noop, Relax, relaxed } from '../../../core/quorra';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
@@ -66,7 +66,7 @@ const params: EsGoodsInfoQueryRequest = { keywords: '', brandIds: [], sortFlag: 
 
 /** What members buy most, below everything else of the page. */
 export const MemberGoods = Relax(
-  ({ relaxProps: { iep } }) => (
+  ({ relaxProps: { iep, loadMissing } }) => (
     <GoodsListView<Extra>
       listView={false}
       params={params}
@@ -75,12 +75,13 @@ export const MemberGoods = Relax(
       extraData={{ isIepAuth: iep.isIepAuth, enterprisePriceName: iep.iepInfo?.enterprisePriceName }}
       isFreshOnReturn
       onDataReached={tellRefusal}
+      onRenewed={loadMissing}
       renderHeader={renderHeader}
       renderRow={renderRow}
       endSpace={theme.space.md}
     />
   ),
-  relaxed<MemberCenterStore>()({ iep: 'iepInfo' }),
+  relaxed<MemberCenterStore>()({ iep: 'iepInfo', loadMissing: noop }),
 );
 
 const styles = StyleSheet.create({

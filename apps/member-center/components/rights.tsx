@@ -38,7 +38,7 @@ const Right = ({ right: { rightsName, rightsLogo }, levelId, isAhead }: RightPro
 
 /** How far the next level is, and what the customer's own and the higher ones bring. */
 export const RightsCard = Relax(
-  ({ relaxProps: { userInfo, levels, hasNoLevels, loadLevels } }) => {
+  ({ relaxProps: { userInfo, levels, hasNoLevels, loadMissing } }) => {
     // What lies below must not jump as they arrive.
     if (!userInfo || !(levels || hasNoLevels)) return <Gradient colors={COLORS} style={[styles.card, { height: HEIGHT }]} />;
     const progress = levelProgress(levels ?? [], userInfo);
@@ -67,12 +67,12 @@ export const RightsCard = Relax(
             </ScrollView>
           </>
         ) : (
-          <LoadFailed isLine onRetry={loadLevels} />
+          <LoadFailed isLine onRetry={loadMissing} />
         )}
       </Gradient>
     );
   },
-  relaxed<MemberCenterStore>()({ userInfo: 'userInfo', levels: 'levels', hasNoLevels: 'hasNoLevels', loadLevels: noop }),
+  relaxed<MemberCenterStore>()({ userInfo: 'userInfo', levels: 'levels', hasNoLevels: 'hasNoLevels', loadMissing: noop }),
 );
 
 const COLORS = ['#fff6e9', '#ffe6c7'];

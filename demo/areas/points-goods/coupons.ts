@@ -13,6 +13,7 @@ import { Records, State } from '../../state';
 import { orders } from '../orders/book';
 import { points, pointsFor } from '../points/ledger';
 import { grant } from '../rewards';
+import { checkIsOpen } from './offers';
 
 /** What the customer gets, with the names and ids of what it covers. */
 type Definition = GrantedCoupon & { scopeIds?: readonly Id[]; scopeNames?: string[] } & Pick<CouponCodeVO, 'brandNames' | 'goodsCateNames' | 'storeCateNames'>;
@@ -81,6 +82,7 @@ export const couponExchanges = new Records<PointsTradeVO>(({ id }) => id, '兑�
 
 /** Gives a coupon for points. */
 export function exchangeCoupon(shop: Shop, customer: Customer, pointsCouponId: unknown): PointsTradeCommitResultVO {
+  checkIsOpen(shop);
   const offer = pointsCouponOf(shop, pointsCouponId);
   if (offer.sellOutFlag) throw new Refusal('K-120012', '手慢了，该优惠券已抢光');
   const book = orders.of(shop);

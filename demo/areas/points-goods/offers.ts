@@ -8,6 +8,7 @@ import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
+import { hasPoints } from '../points';
 import { points } from '../points/ledger';
 
 /** The mall's own categories, by the shop's that they take together. Nothing is offered in the last one yet. */
@@ -74,8 +75,13 @@ export function pointsOfferOf(shop: Shop, pointsGoodsId: unknown): PointsGoodsVO
   return offer;
 }
 
+export function checkIsOpen(shop: Shop): void {
+  if (!hasPoints(shop)) throw new Refusal('K-120013', '商城暂未开放积分兑换');
+}
+
 /** The offer, if the customer can have so many pieces of it. */
 export function checkExchange(shop: Shop, customer: Customer, { pointsGoodsId, num }: PointsExchange): PointsGoodsVO {
+  checkIsOpen(shop);
   const offer = pointsOfferOf(shop, pointsGoodsId);
   if (!Number.isInteger(num) || num < 1) throw new Refusal('K-030003', '请选择兑换数量');
   if (num > offer.stock) throw new Refusal('K-120002', '积分商品库存不足');

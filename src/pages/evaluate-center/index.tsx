@@ -10,9 +10,11 @@ import { formatDay } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
 import { PillButton } from '../../../zokit/basic/pill-button';
 import { Tabs } from '../../../zokit/basic/tabs';
+import { useEvaluationsOff } from '../../../zokit/biz/switched-off';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { ZOEmpty } from '../../../zokit/page/empty';
+import { Notice } from '../../../zokit/page/notice';
 import { Page } from '../../../zokit/page/page';
 import { page, useActions, usePage } from './actions';
 
@@ -106,12 +108,9 @@ const Rows = () => {
 export default page(
   () => {
     const { loadCounts } = useActions();
+    const isOff = useEvaluationsOff();
     useUncovered(loadCounts);
-    return (
-      <Page title="评价中心">
-        <Rows />
-      </Page>
-    );
+    return <Page title="评价中心">{isOff ? <Notice icon="chatbox-ellipses-outline" text="商城暂未开放评价" /> : <Rows />}</Page>;
   },
   ({ changeTab, loadCounts }, { queryType }: Partial<PageParams['EvaluateCenter']>) => {
     changeTab(queryTypeOf(queryType));

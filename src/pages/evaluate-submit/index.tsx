@@ -8,6 +8,7 @@ import { formatDay } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
 import { Rating } from '../../../zokit/basic/rating';
 import { Touch } from '../../../zokit/basic/touch';
+import { useEvaluationsOff } from '../../../zokit/biz/switched-off';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { Attachments } from '../../../zokit/form/attachments';
 import { CheckMark } from '../../../zokit/form/check';
@@ -15,6 +16,7 @@ import { TextArea } from '../../../zokit/form/text-area';
 import { PictureRow } from '../../../zokit/media/picture-row';
 import { ZOImage } from '../../../zokit/media/image';
 import { BottomBar } from '../../../zokit/page/bottom-bar';
+import { Notice } from '../../../zokit/page/notice';
 import { Page } from '../../../zokit/page/page';
 import { FormScroll } from '../../../zokit/page/scroll';
 import { page, useActions, useOpening, usePage } from './actions';
@@ -163,9 +165,11 @@ const Made = () => {
 export default page(
   () => {
     const { queryType, storeTobe } = usePage(({ main }) => ({ queryType: main.queryType, storeTobe: main.baseInfo.storeTobe }));
+    const isOff = useEvaluationsOff();
+    const form = isOff ? <Notice icon="chatbox-ellipses-outline" text="商城暂未开放评价" /> : <Form />;
     return (
       <Page title={queryType === 1 && storeTobe === 0 ? '服务评价' : '评价晒单'} opening={useOpening()}>
-        {queryType === 2 ? <Made /> : <Form />}
+        {queryType === 2 ? <Made /> : form}
       </Page>
     );
   },

@@ -12,6 +12,7 @@ import type { AskOptions } from '../../../core/visit';
 import { canPayByPassword } from '../../../zokit/biz/pay-password';
 import { tellOfLostExchange } from '../../../zokit/biz/lost-exchange';
 import { CHANGED } from '../../../zokit/checkout/commit-request';
+import { MissingParts } from '../../../zokit/page/missing-parts';
 import { nextSort, unsorted, type MallSort, type SortType } from './list';
 
 /** How many of a coupon are left, as known since the list was loaded. */
@@ -70,33 +71,26 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     },
   }),
 }).actions((run, state) => {
-  /** Loads that have failed, for the next retry, whichever part of the page it belongs to. */
-  const missing = new Set<() => Promise<void>>();
+  const missing = new MissingParts();
 
   async function loadCustomer(options?: AskOptions): Promise<void> {
     const { token, customerId } = globals;
     if (!token) return run.init({ main: { customerInfo: null, hasCustomerFailed: false } });
     const found = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
     run.init({ main: found ? { customerInfo: { ...found, customerId }, hasCustomerFailed: false } : { hasCustomerFailed: true } });
-    if (!found) missing.add(loadCustomer);
+    missing.tell(loadCustomer, !found);
   }
 
   async function loadHotExchange(): Promise<void> {
     const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
     run.init({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
-    if (!hot) missing.add(loadHotExchange);
+    missing.tell(loadHotExchange, !hot);
   }
 
   async function loadCates(): Promise<void> {
     const cates = await run.read(pointsMallController.getCateList.ask(), quietly);
     if (cates) run.init({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
-    else missing.add(loadCates);
-  }
-
-  async function loadMissing(): Promise<void> {
-    const loads = [...missing];
-    missing.clear();
-    await Promise.all(loads.map((load) => load()));
+    missing.tell(loadCates, !cates);
   }
 
   /** After an exchange. The answer knows less of the customer than the page does. */
@@ -140,7 +134,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }
 
   return {
-    loadMissing,
+    loadMissing: missing.ask,
     onChooseCanExchange,
     isPayPwdValid,
 
@@ -152,9 +146,9 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
     /** On the way back from another page. */
     refresh(): void {
-      missing.delete(loadCustomer);
+      missing.tell(loadCustomer, false);
       void loadCustomer(quietly);
-      void loadMissing();
+      void missing.ask();
     },
 
     /** Null for the goods of all categories. */
@@ -176,7 +170,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
     /** The rows have been loaded: they know better by now, and the rest of the page may come too. */
     renewed(): void {
-      void loadMissing();
+      void missing.ask();
       if (state().main.latestPointsCouponInfoList.length) run.init({ main: { latestPointsCouponInfoList: [] } });
     },
 

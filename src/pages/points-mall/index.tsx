@@ -6,11 +6,13 @@ import { popupPages } from '../../../api/popup';
 import { theme } from '../../../core/layout';
 import { useUncovered } from '../../../core/page';
 import { ZOIntegralFooter } from '../../../zokit/biz/footers';
+import { usePointsOff } from '../../../zokit/biz/switched-off';
 import { HotExchange } from '../../../zokit/biz/hot-exchange';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { PopupAdModal } from '../../../zokit/overlay/popup-ad';
 import { usePopups } from '../../../zokit/overlay/popups';
 import { ZOEmpty } from '../../../zokit/page/empty';
+import { Notice } from '../../../zokit/page/notice';
 import { Page } from '../../../zokit/page/page';
 import { page, useActions, usePage } from './actions';
 import { PointsCateSortBar } from './components/cate-sort-bar';
@@ -69,11 +71,12 @@ export default page(
   () => {
     const popups = usePopups(popupPages.pointsMall);
     const { refresh } = useActions();
+    const isOff = usePointsOff();
     useUncovered(refresh);
     return (
       <>
         <Page title="积分商城" footer={<ZOIntegralFooter currTab="积分商城" />}>
-          <PointsMallList />
+          {isOff ? <Notice icon="gift-outline" text="商城暂未开放积分兑换" /> : <PointsMallList />}
         </Page>
         <PointsExchangeModal />
         <PopupAdModal {...popups} />
