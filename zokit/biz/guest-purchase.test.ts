@@ -6,7 +6,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import * as guest from './guest-purchase';
 
-jest.mock('../../core/fetch', () => ({ Fetch: jest.fn() }));
+jest.mock('../../core/fetch', () => ({ ...jest.requireActual<object>('../../core/fetch'), Fetch: jest.fn() }));
 const answer = jest.mocked(Fetch);
 
 const list = async (key: string = cache.PURCHASE_CACHE): Promise<unknown> =>
@@ -63,7 +63,7 @@ test('operations that overlap lose nothing', async () => {
     guest.changeGuestList((now) => now.map((one) => ({ ...one, invalid: false }))),
   ]);
   expect(await list()).toEqual([{ goodsInfoId: 'a', goodsNum: 2, invalid: false }]);
-  expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 6 }]);
+  expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 6, isChosen: true }]);
 });
 
 test('a text that is no list counts as empty', async () => {
@@ -105,7 +105,7 @@ describe('what the back-end has made of the list', () => {
     await guest.addToGuestList('new', 1);
     await guest.guestListPriced(sent, priced);
     expect(await list()).toEqual([{ goodsInfoId: 'new', goodsNum: 1 }, { goodsInfoId: 'a', goodsNum: 5 }]);
-    expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 8 }]);
+    expect(await list(cache.SKU_MARKETING_CACHE)).toEqual([{ goodsInfoId: 'a', marketingId: 8, isChosen: true }]);
   });
 
   test('brings nothing back once a login has taken the list', async () => {
@@ -139,6 +139,19 @@ describe('after a login', () => {
     expect(tips).toHaveBeenCalledTimes(tipped);
     expect(refresh).toHaveBeenCalledTimes(goesOn);
     expect(callBack).toHaveBeenCalledTimes(goesOn);
+  });
+
+  test('the promotions that the visitor has chosen are handed on, not those that the back-end had proposed', async () => {
+    await fill([{ goodsInfoId: 'a', goodsNum: 2 }, { goodsInfoId: 'b', goodsNum: 1 }]);
+    await fill([{ goodsInfoId: 'a', marketingId: 1 }, { goodsInfoId: 'b', marketingId: 1 }], cache.SKU_MARKETING_CACHE);
+    await guest.putSkuMarketingCache('a', 2);
+    const sent = await guest.guestList();
+    const goodsInfos = ['a', 'b'].map((goodsInfoId, place) => ({ goodsInfoId, goodsId: 'g', goodsInfoName: '', buyCount: 2 - place, goodsStatus: 0 as const }));
+    await guest.guestListPriced(sent, { goodsInfos, goodsMarketings: [...sent.marketings] });
+    answer.mockResolvedValue({ code: 'K-000000' } as never);
+    await guest.mergePurchase(callBack);
+    expect(answer.mock.calls.map(([path]) => path)).toEqual(['/site/mergePurchase', '/site/goodsMarketing/a/2']);
+    expect(callBack).toHaveBeenCalledTimes(1);
   });
 
   test('without a list nothing is sent', async () => {

@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import { goodsStatus } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
+import { purchaseBaseController } from '../../api/purchase/operations';
 import type { GoodsMarketing, GuestPurchase, PurchaseResponse } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { config } from '../../core/config';
@@ -94,12 +95,15 @@ export async function delPurchase(skuIds: readonly Id[]): Promise<boolean> {
   );
 }
 
+/** The promotion that a goods of the visitor's list is in: one that the visitor has chosen, else the back-end's proposal. */
+type GuestMarketing = GoodsMarketing & { isChosen?: boolean };
+
 /** Remembers the promotion a visitor chose for a goods. */
 export const putSkuMarketingCache = (skuId: Id, marketingId: Id): Promise<boolean> =>
   succeeds(
     inTurn(() =>
-      rewrite<GoodsMarketing>(cache.SKU_MARKETING_CACHE, (list) => {
-        const chosen = { goodsInfoId: skuId, marketingId };
+      rewrite<GuestMarketing>(cache.SKU_MARKETING_CACHE, (list) => {
+        const chosen = { goodsInfoId: skuId, marketingId, isChosen: true };
         return list.some((one) => sameId(one.goodsInfoId, skuId))
           ? list.map((one) => (sameId(one.goodsInfoId, skuId) ? chosen : one))
           : [...list, chosen];
@@ -117,7 +121,7 @@ export interface GuestList {
 export const guestList = (): Promise<GuestList> =>
   inTurn(async () => ({
     lines: await read<GuestPurchase>(cache.PURCHASE_CACHE),
-    marketings: await read<GoodsMarketing>(cache.SKU_MARKETING_CACHE),
+    marketings: (await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)).map(({ goodsInfoId, marketingId }) => ({ goodsInfoId, marketingId })),
   }));
 
 /**
@@ -136,11 +140,12 @@ export const guestListPriced = (sent: GuestList, { goodsInfos, goodsMarketings =
           return priced ? { ...line, invalid: priced.goodsStatus === goodsStatus.invalid } : [];
         }),
       );
-      await rewrite<GoodsMarketing>(cache.SKU_MARKETING_CACHE, (now) =>
+      const isSame = (one?: GoodsMarketing, other?: GoodsMarketing) => sameId(one?.marketingId ?? '', other?.marketingId ?? '');
+      await rewrite<GuestMarketing>(cache.SKU_MARKETING_CACHE, (now) =>
         lines.flatMap(({ goodsInfoId }) => {
-          const chosen = of(now, goodsInfoId);
-          const isAsSent = sameId(chosen?.marketingId ?? '', of(sent.marketings, goodsInfoId)?.marketingId ?? '');
-          return (isAsSent ? of(goodsMarketings, goodsInfoId) : chosen) ?? [];
+          const [chosen, priced] = [of(now, goodsInfoId), of(goodsMarketings, goodsInfoId)];
+          const isReplaced = isSame(chosen, of(sent.marketings, goodsInfoId)) && !isSame(chosen, priced);
+          return (isReplaced ? priced : chosen) ?? [];
         }),
       );
     }),
@@ -156,8 +161,12 @@ async function upload(): Promise<void> {
     msg.emit('app:tip', message);
     return;
   }
+  const marketings = await read<GuestMarketing>(cache.SKU_MARKETING_CACHE);
   await storage.removeItem(cache.PURCHASE_CACHE);
   await storage.removeItem(cache.SKU_MARKETING_CACHE);
+  // Merged lines are in the promotions that the back-end proposes. One that has ended meanwhile is no loss.
+  const chosen = marketings.filter(({ isChosen }) => isChosen);
+  await Promise.allSettled(chosen.map((one) => purchaseBaseController.modifyGoodsMarketing.ask(one.goodsInfoId, one.marketingId)));
 }
 
 /**
