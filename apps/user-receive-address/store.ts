@@ -1,5 +1,6 @@
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
+import { sameId } from '../../api/ids';
 import { msg } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -34,10 +35,14 @@ export class AddressListStore extends Store<AddressListActor> {
   async deleteAddress(deliveryAddressId: string): Promise<void> {
     if (!(await isSure({ title: '删除收货地址', text: '您确定要删除所选收货地址？', okText: '确定' }))) return;
     const answer = await this.send(addresses.deleteAddress_.ask(deliveryAddressId));
-    if (!answer) return;
-    await addressDeleted(deliveryAddressId);
-    msg.emit('app:tip', answer.message);
-    await this.init();
+    if (answer) {
+      await addressDeleted(deliveryAddressId);
+      msg.emit('app:tip', answer.message);
+    }
+    // The answer may only be late, or the address gone already.
+    const isLoaded = await this.init();
+    const isGone = isLoaded && !this.state().addressList.some((address) => sameId(address.deliveryAddressId, deliveryAddressId));
+    if (isGone && !answer) await addressDeleted(deliveryAddressId);
   }
 
   /** Hands the address to the page that waits for one. */
