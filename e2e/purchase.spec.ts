@@ -63,7 +63,10 @@ test('a promotion that ends in the last moment is the buyer’s to do without', 
   await line(page, sand.goodsInfoName).getByRole('checkbox').click();
   await expect(page.getByText('您已满足满20000元减300')).toBeVisible();
 
-  shop.catalog.promotions[0]!.endTime = new Date().toISOString();
+  await page.route('**/trade/confirm', (route) => {
+    shop.catalog.promotions[0]!.endTime = new Date().toISOString();
+    return route.continue();
+  });
   await order(page, 1).click();
   const question = page.getByRole('dialog', { name: '优惠失效提醒' });
   await question.getByRole('button', { name: '重新下单' }).click();

@@ -43,9 +43,15 @@ test('what a row puts on the purchase list is bound to the promotion before its 
   });
   await screen.findByText('未满足条件\u00a0还差1件');
   const before = sent.length;
+  const told: string[] = [];
+  const onRefresh = () => told.push(sent.at(-1)!.to);
+  msg.on('purchase:refresh', onRefresh);
   fireEvent.press(screen.getByLabelText('增加'));
   await screen.findByText('满足条件\u00a0可减¥1');
+  msg.off('purchase:refresh', onRefresh);
   expect(sent.slice(before).map(({ to }) => to)).toEqual(['PUT /site/purchase', 'PUT /site/goodsMarketing/a/5', 'GET /site/5/calcMarketingByMarketingId']);
+  // The purchase list may be open by now.
+  expect(told).toEqual(['PUT /site/purchase', 'PUT /site/goodsMarketing/a/5']);
 });
 
 test('whoever logs in on the page sees the own purchase list there', async () => {

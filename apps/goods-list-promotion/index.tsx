@@ -8,7 +8,7 @@ import { levelGifts, marketingTitles } from '../../api/marketing/rules';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { Const } from '../../core/const';
 import { theme } from '../../core/layout';
-import { useInit, useMsg, useParams, useShownAgain } from '../../core/page';
+import { useInit, useMsg, useParams, useUncovered } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Icon } from '../../zokit/basic/icon';
@@ -159,7 +159,7 @@ export default StoreProvider(GoodsListPromotionStore)(({ store }: { store: Goods
   const { mid } = useParams<'GoodsListPromotion'>();
   const opening = useInit(() => store.init(mid));
   const recount = () => void store.calcMarketing();
-  useShownAgain(recount);
+  useUncovered(recount);
   // Each customer and visitor has a purchase list of their own.
   useMsg('customer:changed', () => store.ifOnTop(recount));
   return (

@@ -6,6 +6,7 @@ import { purchaseBaseController } from '../../api/purchase/operations';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
+import { latest } from '../../core/latest';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
@@ -39,7 +40,7 @@ const optional = { isOptional: true };
 
 export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
-  private calcs = 0;
+  private readonly calcs = latest();
   private isLoading = false;
 
   bindActor() {
@@ -79,16 +80,16 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
 
   async calcMarketing(): Promise<void> {
     const { marketingId } = this.state();
-    const turn = ++this.calcs;
+    const isLast = this.calcs();
     if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const calc = await this.read(isLoginOrNotOpen() ? purchaseBaseController.calcMarketingByMarketingId.ask(marketingId) : calcForGuest(marketingId), optional);
-    if (calc && turn === this.calcs) this.set({ calc });
+    if (calc && isLast()) this.set({ calc });
   }
 
   /** The purchase list has taken another number of a SKU. */
   async changeGoodsNum(goodsInfoId: string, count: number): Promise<void> {
     // An answer that is on its way knows of an older number.
-    this.calcs += 1;
+    this.calcs();
     if (count) await this.modifyGoodsMarketing(goodsInfoId);
     await this.calcMarketing();
   }
@@ -97,7 +98,9 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   private async modifyGoodsMarketing(goodsInfoId: string): Promise<void> {
     const { marketingId } = this.state();
     if (isLoginOrNotOpen()) await this.send(purchaseBaseController.modifyGoodsMarketing.ask(goodsInfoId, marketingId));
-    else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) msg.emit('app:tip', '操作失败');
+    else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) return msg.emit('app:tip', '操作失败');
+    // The buyer may have gone on to the list meanwhile.
+    msg.emit('purchase:refresh');
   }
 
   showGifts(): void {

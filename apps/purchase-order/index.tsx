@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useInit, useMsg, useShownAgain } from '../../core/page';
+import { useFreshInit, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
 import { usePopups } from '../../zokit/overlay/popups';
@@ -19,11 +19,11 @@ const EditButton = Relax(
 
 /** The goods that a buyer or visitor keeps for ordering. */
 export default StoreProvider(PurchaseOrderStore)(({ store }: { store: PurchaseOrderStore }) => {
-  const opening = useInit(() => store.start());
+  const renew = () => void (store.isAnothers() ? opening.retry() : store.init());
+  const opening = useFreshInit(() => store.start(), renew);
   const popups = usePopups('shoppingCart');
-  const reload = () => void store.init();
-  useShownAgain(reload);
-  useMsg('purchase:refresh', () => store.ifOnTop(reload));
+  useMsg('purchase:refresh', () => store.ifOnTop(renew));
+  useMsg('customer:changed', () => store.ifOnTop(() => store.isAnothers() && renew()));
   useEffect(() => () => void store.deliverCounts(), [store]);
   return (
     <>

@@ -94,8 +94,81 @@ test('goods that turn out to be sold out are not ordered after all', async () =>
   answers['POST /site/purchases'] = answer([sku('a', { buyCount: 9, stock: 5 })]);
   store.changeSkuNum(9, 'a');
   await store.toConfirm();
-  expect([store.bigQuery(disableOrderQL), sent.some(({ to }) => to === 'PUT /trade/confirm')]).toEqual([true, false]);
+  expect([store.bigQuery(disableOrderQL), told, sent.some(({ to }) => to === 'PUT /trade/confirm')]).toEqual([true, [], false]);
   expect(store.state().skus[0]!.error).toBe('库存5');
+});
+
+test.each([
+  ['has been ordered', []],
+  ['has another count', [sku('a', { buyCount: 50 }), sku('b')]],
+])('a list of which a line %s on another device is shown before it is ordered', async (_, now) => {
+  const { store, answers, sent } = await open([sku('a', { buyCount: 5 }), sku('b')]);
+  store.checkSku('a');
+  await settled();
+  answers['POST /site/purchases'] = answer(now);
+  await store.toConfirm();
+  expect([counts(store), told, sent.some(({ to }) => to === 'PUT /trade/confirm')]).toEqual([
+    now.map(({ buyCount }) => buyCount), ['购物车已更新，请核对后再下单'], false,
+  ]);
+});
+
+test('no higher sum than the one in sight is ordered unseen', async () => {
+  const priced = (tradePrice: number) => ({ 'POST /site/purchases': answer([sku('a')], { tradePrice }) });
+  const { store, answers, sent } = await open([], { ...priced(90), 'PUT /trade/confirm': {} });
+  store.checkSku('a');
+  await settled();
+  Object.assign(answers, priced(100));
+  await store.toConfirm();
+  expect([store.state().tradePrice, told, sent.some(({ to }) => to === 'PUT /trade/confirm')]).toEqual([100, ['购物车已更新，请核对后再下单'], false]);
+  await store.toConfirm();
+  expect(told.at(-1)).toBe('OrderConfirm');
+});
+
+test('a count whose answer was lost is written before the list is asked for again', async () => {
+  const { store, answers, sent } = await open([sku('a', { buyCount: 20 })], { 'PUT /site/purchase': { code: 'K-000009', status: 500, message: '系统异常' } });
+  store.changeSkuNum(60, 'a');
+  await store.deliverCounts();
+  store.checkSku('a');
+  await settled();
+  // Also what is ordered waits for it.
+  await store.toConfirm();
+  expect([counts(store), sent.some(({ to }) => to === 'PUT /trade/confirm')]).toEqual([[60], false]);
+  answers['PUT /site/purchase'] = () => ({ context: (answers['POST /site/purchases'] = answer([sku('a', { buyCount: 60 })])) });
+  sent.length = 0;
+  store.checkSku('a');
+  await settled();
+  expect([counts(store), sent.map(({ to }) => to)]).toEqual([[60], ['PUT /site/purchase', 'POST /site/purchases']]);
+});
+
+test('deleted goods are not brought back by a count that is still being written', async () => {
+  const { store, answers, sent } = await open([sku('a'), sku('b')], { 'DELETE /site/purchase': {} });
+  let written = () => {};
+  answers['PUT /site/purchase'] = () => new Promise((resolve) => (written = () => resolve({})));
+  store.changeSkuNum(4, 'a');
+  void store.deliverCounts();
+  store.changeSkuNum(5, 'a');
+  store.change();
+  store.checkSku('a');
+  const deletion = store.deletePurchase();
+  await settled();
+  expect(sent.map(({ to }) => to)).toEqual(['PUT /site/purchase']);
+  answers['POST /site/purchases'] = answer([sku('b')]);
+  written();
+  await deletion;
+  expect(sent.filter(({ to }) => to !== 'POST /site/purchases').map(({ to }) => to)).toEqual(['PUT /site/purchase', 'DELETE /site/purchase']);
+  expect([counts(store), told]).toEqual([[1], ['删除成功！']]);
+});
+
+test.each([
+  ['were there already no more', [], '删除成功！'],
+  ['are still there', [sku('a')], '删除失败，请重试！'],
+])('after a refused or lost deletion of goods that %s', async (_, now, text) => {
+  const { store, answers } = await open([sku('a')], { 'DELETE /site/purchase': { code: 'K-1' } });
+  store.checkSku('a');
+  await settled();
+  answers['POST /site/purchases'] = answer(now);
+  await store.deletePurchase();
+  expect([store.state().skus.length, told]).toEqual([now.length, [text]]);
 });
 
 test('no late answer takes a press back', async () => {
@@ -179,7 +252,7 @@ describe('a refused order', () => {
       return Promise.resolve(true);
     });
     await store.toConfirm();
-    expect(sent.map(({ body }) => body)).toMatchObject([{ forceConfirm: false }, { forceConfirm: true, tradeItems: [{ skuId: 'a' }] }]);
+    expect(sent.slice(1).map(({ body }) => body)).toMatchObject([{ forceConfirm: false }, { forceConfirm: true, tradeItems: [{ skuId: 'a' }] }]);
     expect(told).toEqual(['OrderConfirm']);
   });
 
@@ -192,7 +265,7 @@ describe('a refused order', () => {
     expect(jest.mocked(Alert).mock.calls).toMatchObject([[{ text }]]);
     jest.mocked(Alert).mock.calls[0]![0].fn!();
     await settled();
-    expect([sent.map(({ to }) => to), told]).toEqual([['PUT /trade/confirm', 'POST /site/purchases'], []]);
+    expect([sent.map(({ to }) => to), told]).toEqual([['POST /site/purchases', 'PUT /trade/confirm', 'POST /site/purchases'], []]);
   });
 
   test('of two stores is not even sent', async () => {

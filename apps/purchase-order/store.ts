@@ -10,6 +10,9 @@ import { purchaseBaseController } from '../../api/purchase/operations';
 import type { PurchaseResponse } from '../../api/purchase/records';
 import { isWaiting, quantityProblem } from '../../api/purchase/rules';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { latest } from '../../core/latest';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
@@ -21,7 +24,7 @@ import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
 import { Alert } from '../../zokit/overlay/dialog';
 import { isSure } from '../../zokit/overlay/sure';
-import { PurchaseListActor, PurchasePanelActor, type ListedSku, type Popover } from './actor';
+import { PurchaseListActor, PurchasePanelActor, type ListedSku, type ListState, type Popover } from './actor';
 import { keptGifts, withGift, type OfferedGift } from './gifts';
 import { disableOrderQL, isSelectable } from './ql';
 import { orderedSkus, stagedPurchase } from './staging';
@@ -40,23 +43,55 @@ const refusals: Readonly<Partial<Record<string, string>>> = {
 /** What is sold out or gone keeps what was last said about its quantity. */
 const withProblem = (sku: ListedSku): ListedSku => ({ ...sku, error: quantityProblem(sku) ?? sku.error });
 
+/** What the buyer sees that "下单" is about: the lines, and as far as they are priced the promotions and the sum. */
+function orderInSight(list: ListState, isPriced: boolean): string {
+  const lines = orderedSkus(list.skus).map(({ goodsInfoId, buyCount }) => `${goodsInfoId} ${buyCount}`);
+  return JSON.stringify([lines.sort(), isPriced && [stagedPurchase(list), list.tradePrice, list.totalBuyPoint]]);
+}
+
 export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelActor> {
   private loading: Promise<boolean> = Promise.resolve(false);
-  private loads = 0;
+  private readonly loads = latest();
   private settling: ReturnType<typeof setTimeout> | undefined;
   private hasNewCounts = false;
+  /** The sum in sight is that of the ticks and counts in sight. */
+  private isPriced = false;
   private kinds: number | undefined;
   private couponStore: Id = '';
-  private specPresses = 0;
+  private readonly specPresses = latest();
+  /** Whose list is in sight; empty for a visitor's. */
+  private customerId = globals.customerId;
+  /** What was ticked when the shop ended the customer's login. */
+  private ticked: readonly ListedSku[] = [];
   private readonly pressed = new PressedCounts((skuId, count) => this.writeCount(skuId, count));
 
   bindActor() {
     return [new PurchaseListActor(), new PurchasePanelActor()];
   }
 
+  /** The login under the list has ended, or has come back. */
+  isAnothers(): boolean {
+    return !globals.needLogin && this.customerId !== globals.customerId;
+  }
+
   start(): Promise<boolean> {
+    if (this.isAnothers()) this.changeOwner();
     this.wait(VAS.fetchIepInfo()).then((iepDetail) => this.set({ iepDetail }), tipped);
     return this.init();
+  }
+
+  /** Without a login there is the visitor's own list only. The customer's ticks come back with the customer. */
+  private changeOwner(): void {
+    const { skus } = this.state();
+    const hasEnded = !globals.customerId;
+    if (hasEnded) {
+      this.pressed.drop();
+      this.set({ ...new PurchaseListActor().defaultState(), ...new PurchasePanelActor().defaultState() });
+    } else {
+      this.set({ skus: [...this.ticked, ...skus] });
+    }
+    this.ticked = hasEnded ? skus.filter(({ checked }) => checked) : [];
+    this.customerId = globals.customerId;
   }
 
   /** Has the list priced for what is ticked now. Answers whether it is up to date then. */
@@ -66,19 +101,23 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   }
 
   private async load(): Promise<boolean> {
-    const load = ++this.loads;
+    const isLast = this.loads();
+    // What is shown is written first: the answer would take it back.
+    clearTimeout(this.settling);
+    await this.pressed.deliver();
+    this.hasNewCounts = false;
     // Ticks of a visitor outlast the login only if the first answer after it knows their goods.
     if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));
     const customerInfo = answer?.totalBuyPoint && isLoginOrNotOpen() ? await this.findPoints() : 0;
-    // Of several loads only the last one counts.
-    if (load !== this.loads) return this.loading;
+    if (!isLast()) return this.loading;
     this.set({ isOutdated: !answer });
     if (!answer) return false;
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
+    this.isPriced = this.pressed.isEmpty;
     const { length } = this.state().skus;
     if (length !== this.kinds) msg.emit('purchaseNum:refresh');
     this.kinds = length;
@@ -135,6 +174,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   // Ticks
 
   private tick(checkedOf: (sku: ListedSku) => boolean | undefined): void {
+    this.isPriced = false;
     this.set({ skus: this.state().skus.map((sku) => (checkedOf(sku) === sku.checked ? sku : { ...sku, checked: !sku.checked })) });
     void this.init();
   }
@@ -167,27 +207,35 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   changeSkuNum(buyCount: number, skuId: string): void {
     if (!buyCount) return;
     this.pressed.press(skuId, buyCount);
+    this.isPriced = false;
     this.set({ skus: this.state().skus.map((sku) => (sku.goodsInfoId === skuId ? withProblem({ ...sku, buyCount }) : sku)) });
     clearTimeout(this.settling);
     this.settling = setTimeout(() => void this.deliverCounts(), SETTLED);
   }
 
-  private async writeCount(goodsInfoId: string, goodsNum: number): Promise<void> {
-    const isOnPhone = !isLoginOrNotOpen();
-    const isStored = isOnPhone
-      ? await putPurchase(goodsInfoId, goodsNum)
-      : !!(await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false })));
-    if (isOnPhone && !isStored) tip('操作失败');
-    if (isStored) this.hasNewCounts = true;
+  /** Answers false if nobody knows whether the list has the count. */
+  private async writeCount(goodsInfoId: string, goodsNum: number): Promise<boolean> {
+    if (this.isAnothers()) return true;
+    if (isLoginOrNotOpen()) {
+      const answer = await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false }), { codes: 'all' });
+      if (!answer) return false;
+      this.hasNewCounts ||= answer.code === config.SUCCESS_CODE;
+      if (answer.code !== config.SUCCESS_CODE) tip(reasonOf(answer));
+    } else if (await putPurchase(goodsInfoId, goodsNum)) {
+      this.hasNewCounts = true;
+      // As `send` does for a customer's.
+      if (!this.isOnTop()) msg.emit('page:outdated');
+    } else {
+      tip('操作失败');
+    }
+    return true;
   }
 
   /** Writes the pressed counts now. A refused one stays on show until the next load. */
   async deliverCounts(): Promise<void> {
     clearTimeout(this.settling);
     await this.pressed.deliver();
-    if (!this.hasNewCounts) return;
-    this.hasNewCounts = false;
-    this.ifOnTop(() => void this.init());
+    if (this.hasNewCounts) this.ifOnTop(() => void this.init());
   }
 
   // Lines that go
@@ -195,11 +243,21 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   async deletePurchase(): Promise<void> {
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked && sku.goodsStatus !== goodsStatus.invalid ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) return tip('请选择要删除的商品');
+    // A count that is written after the deletion would bring the goods back.
+    this.pressed.drop(goodsInfoIds);
+    await this.pressed.deliver();
     const isDeleted = isLoginOrNotOpen()
       ? await this.send(purchaseBaseController.delete_.ask({ goodsInfoIds }), { isOptional: true })
       : await delPurchase(goodsInfoIds);
-    if (!isDeleted) return tip('删除失败，请重试！');
-    tip('删除成功！');
+    if (isDeleted) return this.linesGone('删除成功！');
+    // The answer may only be late, or the goods gone already.
+    const isGone = (await this.init()) && !this.state().skus.some((sku) => goodsInfoIds.includes(sku.goodsInfoId));
+    tip(isGone ? '删除成功！' : '删除失败，请重试！');
+  }
+
+  private async linesGone(text: string): Promise<void> {
+    tip(text);
+    msg.emit('purchaseNum:refresh');
     await this.init();
   }
 
@@ -209,8 +267,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     } else if (!(await delPurchase((await guestList()).lines.flatMap((line) => (line.invalid ? line.goodsInfoId : []))))) {
       return tip('操作失败');
     }
-    tip('清空失效商品成功');
-    await this.init();
+    await this.linesGone('清空失效商品成功');
   }
 
   // Promotions and gifts
@@ -274,11 +331,12 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   // Another spec of a line
 
   async onSkuChange(replaced: ListedSku): Promise<void> {
-    const press = ++this.specPresses;
+    const isLast = this.specPresses();
     const { pageDetail, unLoginDetail } = goodsBaseController;
     const skuId = replaced.goodsInfoId;
-    const detail = await this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId));
-    if (!detail || press !== this.specPresses) return;
+    // A count that is written after the change would bring the line back.
+    const [detail] = await Promise.all([this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId)), this.pressed.deliver()]);
+    if (!detail || this.pressed.of(skuId) !== undefined || !isLast()) return;
     this.ifOnTop(() => this.set({ replaced, spuContext: { ...detail, skuId }, showRetailSaleVisible: true }));
   }
 
@@ -290,11 +348,14 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
 
   async toConfirm(): Promise<void> {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
-    // What was pressed a moment ago is part of the order, and so are the promotions that it reaches.
-    await this.deliverCounts();
-    if (!((await this.loading) || (await this.init())) || this.bigQuery(disableOrderQL)) return;
+    const seen = this.state();
+    const { isPriced } = this;
+    if (new Set(orderedSkus(seen.skus).map((sku) => String(sku.storeId))).size > 1) return tip('一次只能提交同一个商家的商品');
+    // Another device may have changed or ordered the list since it was loaded, or a promotion ended.
+    if (!(await this.pressed.deliver()) || !(await this.init())) return;
     const list = this.state();
-    if (new Set(orderedSkus(list.skus).map((sku) => String(sku.storeId))).size > 1) return tip('一次只能提交同一个商家的商品');
+    if (orderInSight(list, isPriced) !== orderInSight(seen, isPriced)) return tip('购物车已更新，请核对后再下单');
+    if (this.bigQuery(disableOrderQL)) return;
     await this.confirm({ ...stagedPurchase(list), forceConfirm: false });
   }
 

@@ -89,17 +89,16 @@ test('writes do not overtake each other: the last count is written last', async 
 });
 
 test.each([
-  // answer -> what is heard, count after the row's next drawing
+  // answer -> what is heard, count afterwards
   ['refused', { code: 'K-1' }, [['修改失败！请重试']], 2],
   ['failing', { status: 500, message: '系统异常' }, [['系统异常']], 2],
   ['too full', { code: 'K-050121' }, [['购物车容量达到50种上限！']], 0],
 ])('%s', async (_, answer, events, count) => {
   fakeBackEnd({ 'PUT /site/purchase': answer });
-  const { rerender } = render(stepper());
+  render(stepper());
   press('增加');
   await rest();
   expect([heard.mock.calls, onAfterClick.mock.calls]).toEqual([events, []]);
-  rerender(stepper());
   shown(count);
 });
 
@@ -121,6 +120,18 @@ test.each([
   await rest();
   expect([inTurn(sent), heard.mock.calls[0]]).toEqual([[request], [`库存数量：${max}！`]]);
   shown(max);
+});
+
+test("once the shop has ended the login, the customer's pieces don't get onto a visitor's list", async () => {
+  globals.customerId = 'C';
+  render(stepper());
+  Object.assign(globals, { customerId: '', token: '' });
+  const askForLogin = jest.fn();
+  msg.on('loginModal:toggleVisible', askForLogin);
+  press('增加');
+  await rest();
+  shown(2);
+  expect([askForLogin.mock.calls.length, await AsyncStorage.getItem(cache.PURCHASE_CACHE)]).toEqual([1, null]);
 });
 
 test("a visitor's full list puts the stepper back to 0", async () => {

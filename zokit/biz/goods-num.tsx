@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { Id } from '../../api/client';
 import { LIST_FULL } from '../../api/purchase/records';
 import { config } from '../../core/config';
+import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
@@ -39,8 +40,9 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
 
 /** Stepper on a goods row that keeps the SKU's count on the purchase list. */
 export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper }: GoodsNumProps) => {
-  const [stored, setStored] = useState({ count: value || 0, value });
-  if (!Object.is(stored.value, value)) setStored({ count: value || 0, value });
+  const told = { count: value || 0, value, customerId: globals.customerId };
+  const [stored, setStored] = useState(told);
+  if (!Object.is(stored.value, value)) setStored(told);
   /** A redraw of the row must not take presses back, and they count also when the row goes right after them. */
   const [pressed] = useState(() => new PressedCounts((_, count) => latest.current(count)));
   useEffect(() => () => void pressed.deliver(), [pressed]);
@@ -48,14 +50,25 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
   const tellStock = () => msg.emit('app:tip', `库存数量：${max}！`);
 
   const change = async (wanted: number) => {
+    if (stored.count && stored.customerId && !isLoginOrNotOpen()) {
+      // The shop has ended the login. On a visitor's list the customer's pieces would count twice with the next one.
+      pressed.drop();
+      setStored({ ...stored });
+      return msg.emit('loginModal:toggleVisible');
+    }
     const tooMany = max !== undefined && wanted > max;
     if (tooMany) tellStock();
     const count = tooMany ? Math.max(max, 0) : wanted;
-    const outcome = await write(goodsInfoId, count).finally(() => pressed.forget(goodsInfoId, wanted));
+    const outcome = await write(goodsInfoId, count).finally(() => {
+      pressed.forget(goodsInfoId, wanted);
+      // Drawn again, the row shows what the list took last, and not a press that it never took.
+      setStored((last) => ({ ...last }));
+    });
     if (outcome === 'failed') return msg.emit('app:tip', '修改失败！请重试');
-    setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count }));
+    setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count, customerId: globals.customerId }));
     if (outcome === 'full') return;
     msg.emit('purchaseNum:refresh');
+    msg.emit('purchase:refresh');
     onAfterClick?.(count);
   };
 

@@ -9,11 +9,16 @@ export class PressedCounts {
   readonly #counts = new Map<string, number>();
   #writing: Promise<void> | undefined;
 
+  /** `write` answers false if the outcome is not known: the count then waits for the next `deliver`. */
   constructor(private readonly write: (skuId: string, count: number) => Promise<unknown>) {}
 
   /** What is shown until it is written. */
   of(skuId: Id): number | undefined {
     return this.#counts.get(String(skuId));
+  }
+
+  get isEmpty(): boolean {
+    return !this.#counts.size;
   }
 
   press(skuId: Id, count: number): void {
@@ -25,19 +30,26 @@ export class PressedCounts {
     if (this.of(skuId) === count) this.#counts.delete(String(skuId));
   }
 
-  /** Writes all there are, those pressed meanwhile included. */
-  deliver(): Promise<void> {
+  /** Of goods that are gone, or all: of a list that is somebody else's by now. */
+  drop(skuIds: readonly Id[] = [...this.#counts.keys()]): void {
+    for (const skuId of skuIds) this.#counts.delete(String(skuId));
+  }
+
+  /** Writes all there are, those pressed meanwhile included. Answers whether none is left. */
+  async deliver(): Promise<boolean> {
     this.#writing ??= this.#writeAll().finally(() => {
       this.#writing = undefined;
     });
-    return this.#writing;
+    await this.#writing;
+    return this.isEmpty;
   }
 
   async #writeAll(): Promise<void> {
-    for (let next; (next = [...this.#counts][0]); ) {
+    const tried = new Map<string, number>();
+    for (let next; (next = [...this.#counts].find(([skuId, count]) => tried.get(skuId) !== count)); ) {
       const [skuId, count] = next;
-      await this.write(skuId, count).catch(tipped);
-      this.forget(skuId, count);
+      tried.set(skuId, count);
+      if ((await this.write(skuId, count).catch(tipped)) !== false) this.forget(skuId, count);
     }
   }
 }

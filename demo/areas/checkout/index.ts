@@ -8,6 +8,7 @@ import { buyer, Refusal, type Area, type BuyerCall, type Paths } from '../../rou
 import { checkStoreBag } from '../distribution/programme';
 import { orders } from '../orders/book';
 import { checkReservation } from '../pre-sales/reservations';
+import { purchases } from '../purchase/list';
 import { suitRecord, suits } from '../suits';
 import { commit, commitTail } from './commit';
 import { checkout } from './coupons';
@@ -36,6 +37,10 @@ const paths: Paths = {
   'PUT /trade/confirm': buyer<PurchaseConfirmRequest>((call) => {
     const { body } = call;
     const lines = linesOf(call, body.tradeItems);
+    const listed = purchases.of(call.customer).lines;
+    if (!lines.every(({ skuId }) => listed.some(({ goodsInfoId }) => goodsInfoId === skuId))) {
+      throw new Refusal('K-050203', '部分商品已不在购物车中，请重新选择');
+    }
     if (new Set(lines.map((line) => line.storeId)).size > 1) throw new Refusal('K-050201', '一次只能提交同一个商家的商品');
     checkAndStage(call, { lines, chosen: body.tradeMarketingList ?? [], isFromList: true }, body.forceConfirm === true);
   }),

@@ -1,0 +1,47 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { storage } from '../../core/storage';
+import PurchaseOrder from '.';
+
+const listed = (goodsInfoId: string, goodsInfoName: string, buyCount: number) => ({
+  context: {
+    goodsInfos: [{ goodsInfoId, goodsId: 'g', goodsInfoName, storeId: 9, goodsStatus: 0, stock: 50, buyCount }],
+    goodses: [{ goodsId: 'g' }],
+    stores: [{ storeId: 9, storeName: 'S', goodsIds: ['g'] }],
+  },
+});
+
+const logIn = (customerId: string) =>
+  act(() => {
+    Object.assign(globals, { customerId, token: customerId });
+    msg.emit('customer:changed');
+  });
+
+test("once the shop has ended the login there is the visitor's own list, and the customer's comes back with the ticks", async () => {
+  Object.assign(globals, { customerId: 'C', token: 'C' });
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'b', goodsNum: 1 }]);
+  const sent = fakeBackEnd({
+    'GET /vas/setting/list': {},
+    'GET /popup_administration/page_management_popup_administration': {},
+    'POST /site/purchases': listed('a', '水泥', 40),
+    'POST /site/front/purchases': listed('b', '砂', 1),
+  });
+  render(<PurchaseOrder />);
+  fireEvent.press(await screen.findByLabelText('选择 水泥'));
+  fireEvent.press(screen.getByLabelText('增加'));
+  logIn('');
+  expect(screen.queryByText('水泥')).toBeNull();
+  await screen.findByText('砂');
+  fireEvent.press(screen.getByLabelText('增加'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  expect(await storage.getJson(cache.PURCHASE_CACHE)).toMatchObject([{ goodsInfoId: 'b', goodsNum: 2 }]);
+  expect(sent.filter(({ to }) => to.startsWith('PUT'))).toEqual([]);
+
+  logIn('C');
+  await screen.findByText('下单(1)');
+  screen.getByText('水泥');
+});
