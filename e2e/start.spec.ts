@@ -163,3 +163,67 @@ test('a wide screen shows the client as wide as a phone, dialogs included', asyn
     expect(box).toMatchObject({ x: 425, width: 430 });
   }
 });
+
+test('a client that is open during a release starts anew where the customer is, and asks first if a form is open', async ({
+  page,
+  open,
+  goTo,
+  expectErrors,
+}) => {
+  expectErrors(/404/);
+  await open();
+  const first = await page.locator('script[src]').getAttribute('src');
+  let release = 0;
+  let isGone = false;
+  const publish = () => {
+    release += 1;
+    isGone = true;
+  };
+  await page.route('**/_expo/static/js/web/*.js', (route) => (isGone ? route.fulfill({ status: 404 }) : route.continue()));
+  await page.route(/\/$/, async (route) => {
+    if (route.request().isNavigationRequest()) isGone = false;
+    const answer = await route.fetch();
+    // All names of a release are new; a client goes by this one.
+    await route.fulfill({ response: answer, body: (await answer.text()).replace(first!, `${first}?${release}`) });
+  });
+  publish();
+  await goTo('Login');
+  await expect(password(page)).toBeVisible();
+  expect(isGone).toBe(false);
+
+  publish();
+  await goTo('Search');
+  const question = page.getByRole('dialog', { name: '商城已更新' });
+  await question.getByRole('button', { name: '取消' }).click();
+  await expect(heading(page, '页面没有打开')).toBeVisible();
+  await page.getByRole('button', { name: '重试' }).click();
+  await question.getByRole('button', { name: '重新加载' }).click();
+  await expect(page.getByPlaceholder('C30 混凝土')).toBeVisible();
+});
+
+test.describe('a script that comes later', () => {
+  const late = /\/_expo\/static\/js\/web\/.*\.js$/;
+  const failed = (page: Page) => page.getByRole('heading', { name: '页面没有打开' });
+
+  test('is asked for again after the login page of a network came in its place', async ({ page, open }) => {
+    await open();
+    await page.route(late, (route) => route.fulfill({ contentType: 'text/html', body: '<html><body>Welcome</body></html>' }));
+    await tab(page, '我的').click();
+    await expect(failed(page)).toBeVisible();
+    await page.unroute(late);
+    await page.getByRole('button', { name: '重试' }).click();
+    await expect(page.getByRole('button', { name: /登录/ }).first()).toBeVisible();
+  });
+
+  test('is asked for again when nothing has come for long', async ({ page, open }) => {
+    await page.clock.install();
+    await open();
+    await page.route(late, () => {});
+    await tab(page, '我的').click();
+    await page.clock.fastForward(16_000);
+    await expect(failed(page)).toBeVisible();
+    await page.unroute(late);
+    await page.getByRole('button', { name: '重试' }).click();
+    await expect(page.getByRole('button', { name: /登录/ }).first()).toBeVisible();
+  });
+});

@@ -15,10 +15,12 @@ import { storage } from '../core/storage';
 import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
 import { keepPlace, lastPlace } from '../platform/last-place';
+import { onNewRelease } from '../platform/late-scripts';
 import { onStoredElsewhere } from '../platform/other-windows';
 import { listenForPush } from '../platform/push';
 import { hideSplash, keepSplash } from '../platform/splash';
 import { touchedAnywhere } from '../zokit/list/open-row';
+import { isSure } from '../zokit/overlay/sure';
 import { TipLayer } from '../zokit/overlay/tip';
 import { listenForReturn } from './away';
 import { onBack } from './back-button';
@@ -30,6 +32,7 @@ import { RootNavigator } from './root-navigator';
 import { fetchSharedCode, likelyPages, tabScreens } from './routes';
 
 keepSplash();
+onNewRelease(() => isSure({ title: '商城已更新', text: '需要重新加载，尚未提交的内容会丢失', okText: '重新加载' }));
 
 /** Finds out who is there and whether visitors may come in. False when the shop doesn't tell. */
 async function checkLogin(): Promise<boolean> {

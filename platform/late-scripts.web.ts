@@ -1,0 +1,92 @@
+/** A line that has died tells nobody. */
+const SILENCE = 15_000;
+
+/** The text behind an address of the shop's own host, however long it takes as long as something comes. */
+async function read(address: string, type: string, cache: RequestCache): Promise<string> {
+  const line = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const heard = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => line.abort(), SILENCE);
+  };
+  heard();
+  try {
+    const answer = await fetch(address, { signal: line.signal, cache });
+    // The login page of a hotel's network answers any address, and is no script.
+    if (!answer.ok || !answer.headers.get('Content-Type')?.includes(type)) throw new Error(`No ${type} at ${address}`);
+    const reader = answer.body!.getReader();
+    const decoder = new TextDecoder();
+    for (let text = ''; ; heard()) {
+      const { done, value } = await reader.read();
+      text += decoder.decode(value, { stream: !done });
+      if (done) return text;
+    }
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** The first script of a page of the client, whose name changes with every release. */
+const firstScript = (page: Document) => page.querySelector('script[src]')?.getAttribute('src') ?? '';
+
+async function isNewRelease(): Promise<boolean> {
+  try {
+    const page = new DOMParser().parseFromString(await read(location.pathname, 'html', 'no-store'), 'text/html');
+    const [now, here] = [firstScript(page), firstScript(document)];
+    const folderOf = (name: string) => name.slice(0, name.lastIndexOf('/'));
+    return now !== here && folderOf(now) === folderOf(here);
+  } catch {
+    return false;
+  }
+}
+
+let mayLoseTyped = () => Promise.resolve(true);
+
+/** A newer release makes the client start anew: `ask` is asked first when a page has fields, whose content would be lost. */
+export const onNewRelease = (ask: typeof mayLoseTyped): void => void (mayLoseTyped = ask);
+
+/**
+ * Once a newer release has taken a script away, the client starts anew, where the customer was (`last-place`). Not twice for
+ * the same script, since the next release may lack it as well.
+ */
+async function startAnew(address: string): Promise<void> {
+  const key = `started-anew-for:${address}`;
+  if (!(await isNewRelease()) || sessionStorage.getItem(key)) return;
+  if (document.querySelector('input:not([inputmode=search]), textarea') && !(await mayLoseTyped())) return;
+  sessionStorage.setItem(key, '1');
+  location.reload();
+  // Nothing may look like a failure meanwhile.
+  await new Promise(() => undefined);
+}
+
+const failed = new Set<string>();
+
+async function load(address: string): Promise<void> {
+  try {
+    const script = document.createElement('script');
+    // A network's own answer may lie in the browser's store.
+    script.text = `${await read(address, 'javascript', failed.has(address) ? 'reload' : 'default')}\n//# sourceURL=${address}`;
+    document.head.append(script);
+    script.remove();
+  } catch (reason) {
+    failed.add(address);
+    await startAnew(address);
+    throw reason;
+  }
+}
+
+const coming = new Map<string, Promise<void>>();
+
+/**
+ * Fetches every script that isn't there from the start, for each `import()`. Expo's own function would wait for ever for
+ * one that never comes, and take whatever a network answers for the script, for good.
+ */
+function loadOnce(path: string): Promise<void> {
+  const address = new URL(path, location.origin).href;
+  const script = coming.get(address) ?? load(address).finally(() => coming.delete(address));
+  coming.set(address, script);
+  return script;
+}
+
+// While the client is worked on, its scripts also tell of their own changes.
+if (!__DEV__) Object.assign(globalThis, { __loadBundleAsync: loadOnce });
