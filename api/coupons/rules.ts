@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import type { Id } from '../client';
 import { sameId } from '../ids';
-import { scopeType, type CouponCodeVO, type CouponPageInfo, type CouponView, type GrantedCoupon, type ScopeMaps, type ScopeType } from './records';
+import { couponStatus, scopeType, type ChoosableCoupon, type CouponCodeVO, type CouponPageInfo, type CouponView, type GrantedCoupon, type ScopeMaps, type ScopeType } from './records';
 
 export const couponTypeTexts = ['通用券', '店铺券', '运费券'] as const;
 
@@ -64,6 +64,17 @@ export function grantedValidityText(coupon: Pick<GrantedCoupon, 'rangeDayType' |
 /** Each granted coupon as often as the customer gets it. */
 export const eachGranted = (coupons: readonly GrantedCoupon[] = []): GrantedCoupon[] =>
   coupons.flatMap((coupon) => Array<GrantedCoupon>(coupon.totalCount).fill(coupon));
+
+export const chosenIds = ({ commonCoupons, stores }: CouponPageInfo['enableCoupons']): string[] =>
+  [...commonCoupons, ...stores.flatMap(({ coupons }) => coupons)].flatMap(({ chosen, couponCodeId }) => (chosen ? couponCodeId : []));
+
+/** The choice without chosen coupons that no longer fit the order; the same one if all do. */
+export function withoutLapsed(info: CouponPageInfo, held: readonly CouponCodeVO[] | undefined): CouponPageInfo {
+  const { commonCoupons, stores } = info.enableCoupons;
+  const isThere = ({ couponCodeId }: ChoosableCoupon) => !held || held.some((one) => one.couponCodeId === couponCodeId && one.status === couponStatus.usable);
+  const left = { commonCoupons: commonCoupons.filter(isThere), stores: stores.map((store) => ({ ...store, coupons: store.coupons.filter(isThere) })) };
+  return chosenIds(left).length === chosenIds(info.enableCoupons).length ? info : { ...info, enableCoupons: left };
+}
 
 /** The coupon that the buyer has chosen for an order: of the platform, or of one of its stores. */
 export function chosenCoupon(info: CouponPageInfo | null | undefined, storeId?: Id): string | null {

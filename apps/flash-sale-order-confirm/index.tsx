@@ -1,7 +1,7 @@
 import { theme } from '../../core/layout';
 import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { storesQL } from '../../zokit/checkout/confirmation-actor';
-import { AddressLine, OrderBar, StoreBlock, TotalsPanel } from '../../zokit/checkout/parts';
+import { AddressLine, OrderBar, PayWarning, StoreBlock, TotalsPanel } from '../../zokit/checkout/parts';
 import { useConfirmation } from '../../zokit/checkout/use-confirmation';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
@@ -14,6 +14,7 @@ const comeFrom = { list: 'flashSaleAddress', first: 'firstFlashSaleAddress' } as
 const Confirmation = Relax(
   ({ relaxProps: { stores, uploading } }) => (
     <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<OrderBar disabled={uploading.length > 0} />}>
+      <PayWarning />
       <AddressLine comeFrom={comeFrom} />
       {stores.map((store, place) => (
         <StoreBlock key={store.supplier.storeId} store={store} isFlashSale>
@@ -29,7 +30,7 @@ const Confirmation = Relax(
 
 /** Goods that the buyer has got in the flash sale, to be ordered. */
 export default StoreProvider(FlashSaleOrderConfirmStore)(({ store }: { store: FlashSaleOrderConfirmStore }) => {
-  const opening = useConfirmation(() => store.confirmInit());
+  const opening = useConfirmation(() => store.confirmInit(), () => store.renew());
   return (
     <Page title="确认订单" opening={opening}>
       <Confirmation />

@@ -37,6 +37,7 @@ async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
     [COMMIT]: placed(),
     [QUESTION]: { context: { flashSaleGoodsId: 71 } },
     [RELEASE]: {},
+    'GET /pay/gateway/isopen/APP': { context: 1 },
     'POST /flashsale/getFlashSaleInfo': { context: { postage: 0 } },
     'GET /customer/addressinfo': { context: { deliveryAddressId: 'a', provinceId: 110000, deliveryAddress: '滨江路 1 号' } },
     ...answers,

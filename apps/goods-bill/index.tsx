@@ -11,6 +11,7 @@ import { goTo } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { GiftList, SkuList } from '../../zokit/biz/order-goods';
+import { wholePurchase } from '../../zokit/checkout/purchase';
 import { Alert } from '../../zokit/overlay/dialog';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
@@ -34,7 +35,7 @@ class GoodsBillStore extends Store<GoodsBillActor> {
       this.whenOnTop(() => Alert({ text: message, fn: () => goTo('PurchaseOrderWithoutBottom') }));
       return false;
     }
-    const { tradeItems = [], gifts = [] } = context?.tradeConfirmItems?.find(({ supplier }) => sameId(supplier.storeId, storeId)) ?? {};
+    const { tradeItems = [], gifts = [] } = wholePurchase(context).tradeConfirmItems.find(({ supplier }) => sameId(supplier.storeId, storeId)) ?? {};
     this.set({ tradeItems, gifts });
     return true;
   }

@@ -4,7 +4,7 @@ import { goBack, goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { HintBar } from '../../zokit/basic/hint-bar';
 import { storesQL } from '../../zokit/checkout/confirmation-actor';
-import { AddressLine, OrderBar, StoreBlock } from '../../zokit/checkout/parts';
+import { AddressLine, OrderBar, PayWarning, StoreBlock } from '../../zokit/checkout/parts';
 import { useConfirmation } from '../../zokit/checkout/use-confirmation';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -26,6 +26,7 @@ const Confirmation = Relax(
   ({ relaxProps: { kind, stores } }) => (
     <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<ConfirmBar />}>
       {kind.isPresale ? <HintBar text="预售商品，定金不支持退款，请仔细考虑后再付款哦~" /> : null}
+      <PayWarning />
       <AddressLine comeFrom={comeFrom} />
       {stores.map((store, place) => (
         <StoreBlock key={store.supplier.storeId} store={store}>
@@ -41,7 +42,7 @@ const Confirmation = Relax(
 /** The purchase that was staged last, to be completed and ordered. */
 export default StoreProvider(OrderConfirmStore)(({ store }: { store: OrderConfirmStore }) => {
   const { skuId } = useParams<'OrderConfirm'>();
-  const opening = useConfirmation(() => store.confirmInit());
+  const opening = useConfirmation(() => store.confirmInit(), () => store.renew());
   return (
     <Page title="确认订单" opening={opening} onLeftMenuPress={skuId ? () => goTo('GoodsDetail', { skuId }) : goBack}>
       <Confirmation />

@@ -9,6 +9,7 @@ import { drafts, purchaseAddress } from '../../zokit/checkout/drafts';
 import { pickAddress } from '../../zokit/checkout/addresses';
 import { testAddress } from '../../zokit/checkout/test-address';
 import { sumsQL } from '../../zokit/checkout/confirmation-actor';
+import { newStoreChoice } from '../../zokit/checkout/records';
 import { OrderConfirmStore } from './store';
 
 const mockAsked: { text?: string; okText?: string; okFn?: () => void; cancelFn?: () => void; fn?: () => void }[] = [];
@@ -112,22 +113,53 @@ test('other goods are confirmed from the start, at the same address', async () =
 });
 
 test('coupons that were taken back leave the order', async () => {
-  const { store, given, orders, submit } = await open({ [PURCHASE]: purchase(part(7), part(8)) });
+  const { store, given, sent, orders, submit } = await open({ [PURCHASE]: purchase(part(7), part(8)) });
   given[FREIGHT] = { context: [{ deliveryPrice: 30 }, { deliveryPrice: 0 }] };
   const coupon = (couponCodeId: string, chosen: boolean) => ({ couponCodeId, chosen }) as never;
   const choose = async (chosen: boolean, couponTotalPrice: number) => {
     store.useCoupons();
     const enableCoupons = { commonCoupons: [coupon('c', chosen)], stores: [{ storeId: '8', coupons: [coupon('s', chosen)] }] };
-    await drafts.coupons.write({ enableCoupons, couponTotalPrice });
+    await drafts.coupons.write({ enableCoupons, couponTotalPrice, checkGoodsInfos: [{ goodsInfoId: 'sku8', storeId: 8, splitPrice: 100 - couponTotalPrice }] });
     void store.confirmInit();
     await settled();
     return store.bigQuery(sumsQL);
   };
   expect(await choose(true, 25)).toMatchObject({ couponTotal: 25, discountsTotalPrice: 25, totalPrice: 205 });
+  // It depends on what the coupons leave of the price.
+  expect((sent.findLast(({ to }) => to === FREIGHT)!.body as FreightRequest[]).map(({ tradePrice }) => tradePrice.totalPrice)).toEqual([100, 75]);
   expect(await choose(false, 0)).toMatchObject({ couponTotal: 0, discountsTotalPrice: 0, totalPrice: 230 });
   await choose(true, 25);
   await submit();
   expect(orders()[0]).toMatchObject({ commonCodeId: 'c', storeCommitInfoList: [{ couponCodeId: null }, { couponCodeId: 's' }] });
+});
+
+test('a coupon that has lapsed leaves the order, and what that costs comes first', async () => {
+  const codes = (...ids: string[]) => ids.map((couponCodeId) => ({ couponCodeId, status: 0 }));
+  const staged = (...ids: string[]) => ({ context: { ...purchase(part(7), part(8)).context, couponCodes: codes(...ids) } });
+  const checked = { context: { couponTotalPrice: 5 } };
+  const { store, given, sent, orders, submit } = await open({ [PURCHASE]: staged('c', 's'), 'POST /coupon-code/checkout-coupons': checked });
+  const [common, own] = codes('c', 's').map((coupon) => ({ ...coupon, chosen: true }) as never);
+  store.set({ couponPageInfo: { enableCoupons: { commonCoupons: [common!], stores: [{ storeId: 8, coupons: [own!] }] }, couponTotalPrice: 25 } });
+  given[COMMIT] = { code: 'K-999999', message: '优惠券已失效' };
+  await submit();
+  given[PURCHASE] = staged('s');
+  given[COMMIT] = placed();
+  mockAsked[0]!.okFn!();
+  await settled();
+  expect([heard, orders().length, store.bigQuery(sumsQL).totalPrice]).toEqual([['订单信息已更新，请核对后再提交'], 1, 225]);
+  expect(sent.filter(({ to }) => to.includes('checkout-coupons')).map(({ body }) => body)).toEqual([{ couponCodeIds: ['s'] }]);
+  await submit();
+  expect(orders()[1]).toMatchObject({ commonCodeId: null, forceCommit: false, storeCommitInfoList: [{}, { couponCodeId: 's' }] });
+});
+
+test('coupons were checked against the prices that there were', async () => {
+  const { store, given } = await open();
+  store.set({ couponPageInfo: { enableCoupons: { commonCoupons: [], stores: [] }, couponTotalPrice: 25 } });
+  await store.confirmInit();
+  expect(store.state().couponPageInfo).not.toBeNull();
+  given[PURCHASE] = purchase(part(7, { splitPrice: 120 }));
+  await store.confirmInit();
+  expect(store.state().couponPageInfo).toBeNull();
 });
 
 test('only the answer to the newest question for the freight counts', async () => {
@@ -180,6 +212,48 @@ test('nothing is ordered at another price than the one in sight', async () => {
   expect(orders()).toHaveLength(1);
 });
 
+test('what changes during the last look at the purchase is shown first', async () => {
+  const { store, given, orders, submit } = await open();
+  given[PURCHASE] = () => {
+    store.set({ freights: [99] });
+    return purchase(part(7));
+  };
+  await submit();
+  expect([heard, orders()]).toEqual([['订单信息已更新，请核对后再提交'], []]);
+});
+
+test.each([
+  ['freight', FREIGHT, { context: [{ deliveryPrice: 30 }] }, ['订单信息已更新，请核对后再提交'], 1],
+  ['address', 'GET /customer/addressinfo', { context: testAddress('a') }, ['订单信息已更新，请核对后再提交'], 1],
+  ['way to pay', 'GET /pay/gateway/isopen/APP', { context: 1 }, ['to PayOrder'], 0],
+])('no order goes out before its %s is known: each press asks again', async (_, path, answer, then, orderedLater) => {
+  const { given, orders, submit } = await open({ [path]: { code: 'K-1', message: '系统繁忙' } });
+  heard = [];
+  await submit();
+  expect([heard, orders()]).toEqual([['系统繁忙'], []]);
+  given[path] = answer;
+  heard = [];
+  await submit();
+  expect([heard, orders().length]).toEqual([then, 1 - orderedLater]);
+  if (orderedLater) await submit();
+  expect(orders()).toHaveLength(1);
+});
+
+test('goods that came back from a sub-page as others are told of', async () => {
+  const { store, given } = await open();
+  await store.renew();
+  expect(heard).toEqual([]);
+  given[PURCHASE] = purchase(part(8));
+  await store.renew();
+  expect(heard).toEqual(['订单信息已更新，请核对后再提交']);
+});
+
+test('a store that comes without its prices and particulars can be ordered from', async () => {
+  const { orders, submit } = await open({ [PURCHASE]: { context: { tradeConfirmItems: [{ tradeItems: [{ skuId: 's', num: 1 }] }], goodsTotalPrice: 100 } } });
+  await submit();
+  expect(orders()).toHaveLength(1);
+});
+
 test.each([
   ['other goods, staged on another device', part(8)],
   ['the same at a higher price', part(7, { splitPrice: 120 })],
@@ -204,6 +278,7 @@ test.each<[string, ReturnType<typeof part>, Parameters<OrderConfirmStore['onChan
   ['请选择送检地址!', openTest, { deliverType: 2, appointmentTime: '2030-01-01' }],
   ['请选择送检地址!', part(7, { testDeliveryType: 2 }, 3), { appointmentTime: '2030-01-01' }],
   ['请选择支付方式!', part(7), {}, { payType: -1 }],
+  ['请选择发票收货地址!', part(7), {}, { orderConfirm: [{ ...newStoreChoice({ storeId: 7 }), sperator: true, invoice: { ...newStoreChoice({ storeId: 7 }).invoice, type: 0 } }] }],
   ['请填写正确的积分!', part(7), {}, { integralInput: '12a' }],
 ])('"%s" keeps an order back', async (text, store7, change, state = {}) => {
   const { store, orders, submit } = await open({ [PURCHASE]: purchase(store7) });
@@ -225,18 +300,16 @@ test.each([
   expect(orders()[0]).toMatchObject({ reportNum: 4, storeCommitInfoList: [{ deliveryType: sent }] });
 });
 
-test('with online payment closed the order says so', async () => {
-  const { orders, submit } = await open({ 'GET /pay/gateway/isopen/APP': { context: 0 } });
+test.each([
+  ['goes out as one for a bank transfer', part(7), [{ accountId: 1 }], ['1'], 'replaced by OrderSuccess'],
+  ['does not where there is no account for one', part(7), null, [], '商家暂未开通任何付款方式，无法下单'],
+  ['does not for a deposit', part(7, booking), [{ accountId: 1 }], [], '在线支付暂未开通，无法支付定金'],
+])('with online payment closed an order %s', async (_, store7, accounts, payTypes, told) => {
+  const closed = { 'GET /pay/gateway/isopen/APP': { context: 0 }, 'GET /account/offlineValidAccounts': { context: accounts } };
+  const { store, orders, submit } = await open({ [PURCHASE]: purchase(store7), ...closed });
+  store.onChange({ isCommit: true });
   await submit();
-  expect([orders()[0]!.storeCommitInfoList[0]!.payType, heard]).toEqual(['1', ['replaced by OrderSuccess']]);
-});
-
-test('an order is paid online although the first answer about that was lost', async () => {
-  let answer: object = { status: 500 };
-  const { orders, submit } = await open({ 'GET /pay/gateway/isopen/APP': () => answer });
-  answer = { context: 1 };
-  await submit();
-  expect([orders()[0]!.storeCommitInfoList[0]!.payType, heard.at(-1)]).toEqual(['0', 'to PayOrder']);
+  expect([orders().map(({ storeCommitInfoList }) => storeCommitInfoList[0]!.payType), heard]).toEqual([payTypes, [told]]);
 });
 
 test.each<[string, object, string[], string]>([
@@ -274,8 +347,11 @@ describe('an order whose answer is lost', () => {
   const lost = () => Promise.reject(new TypeError('connection lost'));
 
   test('has been placed if nothing is staged any more', async () => {
-    const { given, submit } = await open({ [COMMIT]: lost });
-    given[PURCHASE] = gone;
+    const { given, submit } = await open();
+    given[COMMIT] = () => {
+      given[PURCHASE] = gone;
+      return lost();
+    };
     await submit();
     expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
   });
@@ -295,14 +371,21 @@ describe('an order whose answer is lost', () => {
     expect(heard).toEqual(['订单提交成功！', 'replaced by OrderList']);
   });
 
-  test('can be sent again, and a refusal then tells that the first one got through late', async () => {
+  test('can be sent again, unless the first one got through late', async () => {
     const { given, orders, submit } = await open({ [COMMIT]: lost });
     await submit();
     expect([mockAsked.map(({ text }) => text), heard]).toEqual([['网络异常，请重新提交'], []]);
     Object.assign(given, { [COMMIT]: gone, [PURCHASE]: gone });
     await submit();
-    expect([orders().length, heard]).toEqual([2, ['订单提交成功！', 'replaced by OrderList']]);
+    expect([orders().length, heard]).toEqual([1, ['订单提交成功！', 'replaced by OrderList']]);
   });
+});
+
+test('a purchase that was ordered elsewhere meanwhile makes way for the orders', async () => {
+  const { given, orders, submit } = await open();
+  given[PURCHASE] = gone;
+  await submit();
+  expect([orders(), heard, mockAsked]).toEqual([[], ['该订单已提交或已失效', 'replaced by OrderList'], []]);
 });
 
 test('without a purchase there is nothing to confirm; without an answer there is a retry', async () => {

@@ -8,15 +8,18 @@ const ways = (...types: string[]) => ({ context: types.map((logisticsType) => ({
 
 beforeEach(() => AsyncStorage.clear());
 
+const refused = { code: 'K-1', message: '' };
 test.each([
-  ['online payment is open', { payType: 0 }, 1, ways('1', '0'), 0, '0'],
-  ['it is closed', { payType: 0 }, 0, ways('1', '2'), '1', '1'],
-  ['a group is joined', { payType: '1', openGroupon: false }, 0, ways('1', '0'), '0', '0'],
-  ['the ways of delivery are out of reach', { payType: 0 }, 1, { code: 'K-1', message: '' }, 0, undefined],
-  ['there are none', { payType: 0 }, 1, ways(), 0, undefined],
-])('when %s', async (_, record, gateway, logistics, payType, deliver) => {
-  fakeBackEnd({ 'GET /pay/gateway/isopen/APP': { context: gateway }, 'POST /font/logistics/listCondition': logistics });
+  ['online payment is open', { payType: 0 }, 1, { context: 1 }, ways('0', '1'), 0, '1'],
+  ['it is closed', { payType: 0 }, 1, { context: 0 }, ways('0', '2'), '1', '2'],
+  ['that is not known', { payType: 0 }, '0', refused, ways('1', '0'), 0, '0'],
+  ['a group is joined', { payType: '1', openGroupon: false }, 1, { context: 0 }, ways('0'), '0', '0'],
+  ['the ways of delivery are out of reach', { payType: 0 }, '2', { context: 1 }, refused, 0, '2'],
+  ['there are none', { payType: 0 }, 1, { context: 1 }, ways(), 0, 1],
+])('what the confirmation shows stays chosen as far as it can, when %s', async (_, record, shown, gateway, logistics, payType, deliver) => {
+  fakeBackEnd({ 'GET /pay/gateway/isopen/APP': gateway, 'POST /font/logistics/listCondition': logistics });
   await drafts.payment.write(record);
+  await drafts.delivery.write({ deliver: shown });
   const store = new PayDeliveryStore();
   await store.init();
   await store.save();

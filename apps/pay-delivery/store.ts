@@ -38,15 +38,17 @@ export class PayDeliveryStore extends Store<PayDeliveryActor> {
     if (openGroupon != null) return this.onSelectPayInfo('0');
     if (payType == null) return;
     const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), { isOptional: true });
-    this.onSelectPayInfo(isPaymentOpen(answer?.context) ? payType : '1');
+    this.onSelectPayInfo(answer && !isPaymentOpen(answer.context) ? '1' : payType);
   }
 
   async fetchDeliveryTypes(storeId?: Id): Promise<void> {
     const answer = await this.ask(logisticsController.listCondition.ask({ storeId, status: '1' }));
     const delivers = answer?.context;
     if (!delivers?.length) return;
-    const pickUp = delivers.find(({ logisticsType }) => sameId(logisticsType, 0));
-    this.set({ delivers, deliver: pickUp ? '0' : delivers[0]!.logisticsType });
+    // As the confirmation has it; any code but that of fetching the goods stands for delivery there.
+    const shown = (await drafts.delivery.read())?.deliver;
+    const same = delivers.find(({ logisticsType }) => sameId(logisticsType, shown)) ?? delivers.find(({ logisticsType }) => !sameId(logisticsType, 0));
+    this.set({ delivers, deliver: (same ?? delivers[0]!).logisticsType });
   }
 
   onSelectPayInfo(payType: Id): void {

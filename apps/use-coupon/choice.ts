@@ -35,9 +35,6 @@ export function toggled({ commonCoupons, stores }: Choice, { couponCodeId, platf
   };
 }
 
-export const chosenIds = ({ commonCoupons, stores }: Choice): string[] =>
-  [...commonCoupons, ...stores.flatMap(({ coupons }) => coupons)].flatMap(({ chosen, couponCodeId }) => (chosen ? couponCodeId : []));
-
 /** Drops the platform's coupons whose threshold the order misses beside the others. Those of the stores are safe. */
 export function withoutUnreached({ commonCoupons, stores }: Choice, unreachedIds: readonly string[]): Choice {
   const isReached = ({ couponCodeId }: ChoosableCoupon) => !unreachedIds.includes(couponCodeId);

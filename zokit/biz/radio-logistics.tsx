@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { sameId } from '../../api/ids';
 import { screenWidth, theme } from '../../core/layout';
 import { CheckMark } from '../form/check';
 import { Icon } from '../basic/icon';
@@ -21,8 +22,8 @@ export interface RadioLogisticsProps {
 export const RadioLogistics = ({ data = [], checked = 0, onCheck, isSelectDelivery }: RadioLogisticsProps) => (
   <View role="radiogroup" aria-label="配送方式" style={styles.group}>
     {data.map(({ logisticsType }) => {
-      const isChecked = String(checked) === String(logisticsType);
-      const isPickUp = logisticsType === '0';
+      const isChecked = sameId(checked, logisticsType);
+      const isPickUp = sameId(logisticsType, 0);
       return (
         <Touch
           key={logisticsType}

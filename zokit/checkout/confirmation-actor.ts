@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import type { CouponPageInfo } from '../../api/coupons/records';
 import type { CustomerCenterResponse } from '../../api/customers/records';
+import { bookingType } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeConfirmResponse } from '../../api/orders/answers';
 import { orderSums, pointsMoney } from '../../api/orders/sums';
@@ -18,7 +19,10 @@ export interface ConfirmationState {
   orderConfirm: readonly StoreChoice[];
   /** Null: the buyer has none. Undefined: that isn't known. */
   defaultAddr: Address | null | undefined;
+  /** None until it is known whether online payment is open. */
   payOptions: readonly RadioOption[];
+  /** There is no account that a bank transfer could go to. */
+  hasNoAccounts: boolean;
   /** One of `payOptions`, see `payWayQL`; -1 once the buyer has saved none. */
   payType: Id;
   /** See `DeliveryWay`. */
@@ -57,7 +61,8 @@ export class ConfirmationActor extends Actor<ConfirmationState> {
       purchase: { tradeConfirmItems: [], totalPrice: 0, goodsTotalPrice: 0, discountsTotalPrice: 0 },
       orderConfirm: [],
       defaultAddr: undefined,
-      payOptions: payOptionsOf(false),
+      payOptions: [],
+      hasNoAccounts: false,
       pointConfig: undefined,
       customer: undefined,
       ...untouched,
@@ -121,4 +126,24 @@ export const sumsQL = QL('sums', [
   usePointQL,
   (purchase: TradeConfirmResponse, couponPageInfo: CouponPageInfo | null, freights: ConfirmationState['freights'], usePoint: number) =>
     orderSums(purchase, { couponPageInfo, freights, usePoint }),
+]);
+
+/** Why the order could not be paid; nothing as far as it is known to be payable. */
+export const unpayableQL = QL('unpayable', [
+  'purchase',
+  payWayQL,
+  'hasNoAccounts',
+  sumsQL,
+  (
+    { tradeConfirmItems: [store] }: TradeConfirmResponse,
+    payWay: RadioOption | undefined,
+    hasNoAccounts: boolean,
+    { totalPrice }: ReturnType<typeof orderSums>,
+  ) => {
+    const line = store?.tradeItems[0];
+    const isOffline = payWay?.id === payWays.offline.id;
+    // Deposits and balances are paid online only.
+    if (isOffline && line?.isBookingSaleGoods && line.bookingType === bookingType.deposit) return '在线支付暂未开通，无法支付定金';
+    return isOffline && hasNoAccounts && totalPrice > 0 ? '商家暂未开通任何付款方式，无法下单' : undefined;
+  },
 ]);

@@ -1,11 +1,13 @@
 import type { Id } from '../../api/client';
+import { couponCodeBaseController } from '../../api/coupons/operations';
+import { chosenIds, withoutLapsed } from '../../api/coupons/rules';
 import { customerBaseController, customerDeliveryAddressBaseController as addresses, invoiceProjectBaseController } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
 import { tradeBaseController as trade } from '../../api/orders/operations';
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { freightRequests } from '../../api/orders/sums';
-import { payBaseController } from '../../api/payment/operations';
+import { accountBaseController, payBaseController } from '../../api/payment/operations';
 import { isPaymentOpen } from '../../api/payment/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { config } from '../../core/config';
@@ -16,12 +18,14 @@ import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
+import type { AskOptions } from '../../core/visit';
 import { loadRegions } from '../form/area/regions';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
-import { payOptionsOf, payWayQL, sumsQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
+import { payOptionsOf, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from './drafts';
+import { goodsOf, wholePurchase } from './purchase';
 import { newStoreChoice, type ComeFrom } from './records';
 
 const optional = { isOptional: true };
@@ -38,16 +42,6 @@ const UNSENT = '网络异常，请重新提交';
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
-
-/** Tells purchases apart by their goods, or by what these cost and bring too. */
-const goodsOf = ({ tradeConfirmItems = [] }: Partial<TradeConfirmResponse>, withPrices = false): string =>
-  JSON.stringify(
-    tradeConfirmItems.map(({ supplier, tradeItems, gifts = [] }) => [
-      supplier.storeId,
-      tradeItems.map(({ skuId, num, splitPrice }) => [skuId, num, withPrices && splitPrice]),
-      withPrices && gifts.map(({ skuId, num }) => [skuId, num]),
-    ]),
-  );
 
 /** What else the freight depends on. */
 const wayOf = ({ defaultAddr, deliver, couponPageInfo }: Pick<ConfirmationState, 'defaultAddr' | 'deliver' | 'couponPageInfo'>): string =>
@@ -66,7 +60,6 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   /** The latest load, and what comes after it: all that may still change the order. */
   private opening = Promise.resolve(true);
   private around: Promise<unknown> = Promise.resolve();
-  private knowsPayWays = false;
   private isSubmitting = false;
   private hasLostAnswer = false;
   private isPlaced = false;
@@ -113,6 +106,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     return (this.opening = this.load());
   }
 
+  /** Back on top. What is staged may be another purchase by now, from another device. */
+  async renew(): Promise<void> {
+    const before = this.common.state().purchase;
+    await this.confirmInit();
+    if (goodsOf(before, true) !== goodsOf(this.common.state().purchase, true)) this.ifOnTop(() => tip(CHANGED));
+  }
+
   private async load(): Promise<boolean> {
     if (this.isPlaced) return this.leave(showOrders);
     const turn = ++this.loads;
@@ -133,8 +133,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     const freight = address.then(() => Promise.all(choices)).then(() => this.calcFreight());
     this.around = Promise.all([around, freight]);
     if (!answer) return false;
-    const purchase = answer.context;
-    if (answer.code !== config.SUCCESS_CODE || !purchase?.tradeConfirmItems?.length) {
+    const purchase = wholePurchase(answer.context);
+    if (answer.code !== config.SUCCESS_CODE || !purchase.tradeConfirmItems.length) {
       return this.leave(() => (this.hasLostAnswer ? this.found() : this.purchaseRefused(answer.message)));
     }
 
@@ -146,11 +146,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
       choices.push(this.purchaseShown(purchase));
     });
-    if (!isOpen) {
-      const taking = this.takeDrafts(purchase, true);
-      choices.push(taking);
-      await taking;
-    }
+    const taking = isOpen ? undefined : this.takeDrafts(purchase, true);
+    choices.push(Promise.resolve(taking).then(() => this.checkCoupons()));
+    await taking;
     void this.fetchInvoiceSwitch();
     if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
     return true;
@@ -169,18 +167,30 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (answer) this.common.set(toState(answer.context));
   }
 
-  /** Without an answer the order is paid offline, as if online payment were closed. */
-  private async getPayOptions(): Promise<void> {
-    const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), optional);
-    this.knowsPayWays ||= !!answer;
-    if (answer) this.common.set({ payOptions: payOptionsOf(isPaymentOpen(answer.context)) });
+  private async getPayOptions(options: AskOptions = optional): Promise<void> {
+    const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), options);
+    if (!answer) return;
+    const isOnlineOpen = isPaymentOpen(answer.context);
+    const accounts = isOnlineOpen ? null : await this.ask(accountBaseController.findValidOfflineAccounts.ask(), optional);
+    this.common.set({ payOptions: payOptionsOf(isOnlineOpen), hasNoAccounts: !!accounts && !accounts.context?.length });
   }
 
-  private async initDefaultAddress(): Promise<void> {
+  private async initDefaultAddress(options: AskOptions = optional): Promise<void> {
     if (this.common.state().defaultAddr) return;
-    const answer = await this.ask(addresses.findDefaultAddress.ask(), optional);
+    const answer = await this.ask(addresses.findDefaultAddress.ask(), options);
     // The buyer may have chosen one meanwhile.
     if (answer && !this.common.state().defaultAddr) this.common.set({ defaultAddr: answer.context ?? null });
+  }
+
+  /** Coupons that have lapsed since they were chosen leave the order. What the others take off is asked for anew. */
+  private async checkCoupons(): Promise<void> {
+    const { couponPageInfo, purchase } = this.common.state();
+    const left = couponPageInfo && withoutLapsed(couponPageInfo, purchase.couponCodes);
+    if (left === couponPageInfo) return;
+    this.common.set({ couponPageInfo: null });
+    const couponCodeIds = chosenIds(left!.enableCoupons);
+    const checked = couponCodeIds.length ? await this.read(couponCodeBaseController.checkoutCoupons.ask({ couponCodeIds }), optional) : null;
+    if (checked) this.common.set({ couponPageInfo: { ...left!, couponTotalPrice: checked.couponTotalPrice, checkGoodsInfos: checked.checkGoodsInfos } });
   }
 
   private async fetchInvoiceSwitch(): Promise<void> {
@@ -218,7 +228,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   /** Opens a sub-page, which is named by `comeFrom`. */
   saveSessionStorage(comeFrom: ComeFrom, open: () => void): Promise<void> {
-    const { defaultAddr, orderConfirm, couponPageInfo, payType, purchase, showPoint, integralInput } = this.common.state();
+    const { defaultAddr, orderConfirm, couponPageInfo, payType, deliver, purchase, showPoint, integralInput } = this.common.state();
     const { totalPrice, totalDeliveryPrice } = this.common.bigQuery(sumsQL);
     const points = { usePoint: this.common.bigQuery(usePointQL), integralInput, deductionAmount: sub(totalPrice, totalDeliveryPrice) };
     const saved = {
@@ -228,6 +238,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       couponPageInfo,
       points: showPoint ? points : undefined,
       payment: { payType, openGroupon: purchase.openGroupon },
+      deliver,
     };
     return openWithDrafts(this, this.ownerOf(purchase), saved, open);
   }
@@ -252,14 +263,14 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.common.set({ integralInput });
   }
 
-  async calcFreight(): Promise<void> {
+  async calcFreight(options: AskOptions = optional): Promise<void> {
     const question = ++this.questions;
     const { purchase, defaultAddr, deliver, couponPageInfo } = this.common.state();
     if (this.hasFreeDelivery()) return this.common.set({ freights: purchase.tradeConfirmItems.map(() => 0) });
     if (!defaultAddr?.provinceId || !purchase.tradeConfirmItems.length) return;
-    const answer = await this.ask(trade.getFreight.ask(freightRequests(purchase, defaultAddr, deliver, couponPageInfo)), optional);
+    const answer = await this.read(trade.getFreight.ask(freightRequests(purchase, defaultAddr, deliver, couponPageInfo)), options);
     if (question !== this.questions) return;
-    const freights = answer?.context?.map(({ deliveryPrice }) => deliveryPrice) ?? null;
+    const freights = answer?.map(({ deliveryPrice }) => deliveryPrice) ?? null;
     this.common.set({ freights, hasFreightFailed: !freights });
   }
 
@@ -268,39 +279,61 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (this.isSubmitting) return;
     this.isSubmitting = true;
     try {
-      await this.place(false);
+      await this.place();
     } finally {
       this.isSubmitting = false;
     }
   }
 
-  protected async place(forceCommit: boolean): Promise<void> {
+  private async place(): Promise<void> {
     if (this.isPlaced) return goTo('OrderList');
     const refusal = await this.refusal();
-    if (refusal) {
-      if (!globals.token) return;
-      return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
-    }
-    const shown = this.look();
+    if (!refusal) return (await this.isAsSeen(this.look())) ? this.commit(false) : undefined;
+    if (!globals.token) return;
+    return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
+  }
+
+  /** Whether the order can go out as the buyer has seen it. If not, the buyer has been told why. */
+  private async isAsSeen(seen: string): Promise<boolean> {
     // All is to be there that can change the order.
     await this.opening;
     await this.around;
-    if (!this.knowsPayWays) await this.getPayOptions();
-    if (this.common.state().hasFreightFailed) await this.calcFreight();
-    if (shown !== this.look()) return tip(CHANGED);
-    const complaint = this.complaint();
-    if (complaint) return tip(complaint);
+    if (!(await this.isComplete())) return false;
+    const complaint = seen === this.look() ? this.complaint() : CHANGED;
+    if (complaint) {
+      tip(complaint);
+      return false;
+    }
     // The order is made of what is staged by now, be it from another device or without a promotion that has ended.
     const staged = await this.send(trade.getPurchaseItems.ask(), untold);
-    if (!staged) return globals.token ? this.tell(UNSENT) : undefined;
-    if (staged.code === config.SUCCESS_CODE && goodsOf(staged.context ?? {}, true) !== goodsOf(this.common.state().purchase, true)) {
-      await this.confirmInit();
-      return tip(CHANGED);
+    if (!staged) {
+      if (globals.token) this.tell(UNSENT);
+      return false;
     }
+    if (staged.code !== config.SUCCESS_CODE) {
+      // An earlier press or another device has ordered it, or it has lapsed: the list of orders tells.
+      this.found(this.hasLostAnswer ? PLACED : '该订单已提交或已失效');
+      return false;
+    }
+    if (goodsOf(wholePurchase(staged.context), true) !== goodsOf(this.common.state().purchase, true)) await this.confirmInit();
     // Gone to a sub-page meanwhile, to change something, or it has changed here.
-    if (!this.isHere()) return;
-    if (shown !== this.look()) return tip(CHANGED);
+    const isSeen = seen === this.look();
+    if (this.isHere() && !isSeen) tip(CHANGED);
+    return this.isHere() && isSeen;
+  }
 
+  /** Asks again for what no order goes out without. */
+  private async isComplete(): Promise<boolean> {
+    const state = () => this.common.state();
+    const lacksFreight = () => !!state().defaultAddr?.provinceId && !state().freights;
+    if (state().defaultAddr === undefined) await this.initDefaultAddress({});
+    if (!state().payOptions.length) await this.getPayOptions({});
+    if (lacksFreight()) await this.calcFreight({});
+    return state().defaultAddr !== undefined && state().payOptions.length > 0 && !lacksFreight();
+  }
+
+  private async commit(forceCommit: boolean): Promise<void> {
+    const seen = this.look();
     const answer = await this.send(trade.commit.ask(this.request(forceCommit)), untold);
     // Ended logins are told of, and lead back here.
     if (!answer && !globals.token) return;
@@ -314,8 +347,10 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.tell(UNSENT);
     } else if (answer.code === LAPSED && this.isHere()) {
       const goesOn = await isSure({ title: '优惠失效提醒', text: answer.message, cancelText: '重新下单', okText: '继续下单' });
-      if (goesOn) await this.place(true);
-      else goTo('PurchaseOrderWithoutBottom');
+      if (!goesOn) return goTo('PurchaseOrderWithoutBottom');
+      // Without what has lapsed the order may cost more, which the buyer sees first.
+      void this.confirmInit();
+      if (await this.isAsSeen(seen)) await this.commit(true);
     } else {
       this.tell(answer.message, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
     }
@@ -323,7 +358,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   /** What the buyer sees and orders. */
   private look(): string {
-    return [goodsOf(this.common.state().purchase), this.common.bigQuery(sumsQL).totalPrice].join();
+    const { purchase, defaultAddr } = this.common.state();
+    return [goodsOf(purchase, true), !defaultAddr, this.common.bigQuery(sumsQL).totalPrice].join();
   }
 
   private complaint(): string | undefined {
@@ -332,6 +368,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     const ownComplaint = this.ownComplaint();
     if (ownComplaint) return ownComplaint;
     if (!this.common.bigQuery(payWayQL)) return '请选择支付方式!';
+    const unpayable = this.common.bigQuery(unpayableQL);
+    if (unpayable) return unpayable;
     if (orderConfirm.some(lacksInvoiceAddress)) return '请选择发票收货地址!';
     return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
   }
@@ -355,9 +393,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   /** The order is there, without an answer that tells what comes next. */
-  protected found(): void {
+  protected found(text = PLACED): void {
     this.end();
-    tip(PLACED);
+    tip(text);
     this.ifOnTop(showOrders);
   }
 

@@ -44,6 +44,7 @@ type Saved = Omit<OrderDraft, 'owner'> & {
   /** Only while points are used. */
   points?: PointsDraft;
   payment?: PaymentDraft;
+  deliver?: Id;
 };
 
 /** What can't be removed is another order's before long, and nobody's then. */
@@ -52,13 +53,14 @@ export async function clearDrafts(): Promise<void> {
 }
 
 /** Takes the place of all drafts there were. */
-export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, payment, ...order }: Saved): Promise<void> {
+export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, payment, deliver, ...order }: Saved): Promise<void> {
   await Promise.all([
     clearDrafts(),
     drafts.order.write({ ...order, owner: nameOf(owner) }),
     couponPageInfo && drafts.coupons.write(couponPageInfo),
     points && drafts.points.write(points),
     payment && drafts.payment.write(payment),
+    deliver !== undefined && drafts.delivery.write({ deliver }),
   ]);
 }
 

@@ -11,13 +11,14 @@ import { noop, Relax, relaxed, type Actor, type Relaxed, type Store } from '../.
 import { addZero } from '../../core/util';
 import { Card } from '../basic/card';
 import { Fact } from '../basic/fact';
+import { HintBar } from '../basic/hint-bar';
 import { ChosenAddress } from '../biz/address-card';
 import { SplitPrice } from '../biz/price';
 import { FormItem, FormSelect } from '../form/form';
 import { BarSum, BottomBar } from '../page/bottom-bar';
 import { LoadFailed } from '../page/load-failed';
 import { BuyerRemark } from './buyer-remark';
-import { isFreightComingQL, payWayQL, storesQL, sumsQL } from './confirmation-actor';
+import { isFreightComingQL, payWayQL, storesQL, sumsQL, unpayableQL } from './confirmation-actor';
 import type { ConfirmationStore } from './confirmation-store';
 import type { Address, ComeFrom } from './records';
 import { StoreGoods } from './store-goods';
@@ -155,6 +156,12 @@ const styles = StyleSheet.create({
   costs: { paddingVertical: theme.space.xs },
   retry: { marginVertical: (20 - theme.touch) / 2 },
 });
+
+/** Says before anything is filled in that the order could not be paid. */
+export const PayWarning = Relax(
+  ({ relaxProps: { unpayable } }) => (unpayable ? <HintBar text={unpayable} /> : null),
+  relaxed<ConfirmationStore>()({ unpayable: unpayableQL }),
+);
 
 /** The seller has yet to name the price of the order. */
 export const isNegotiable = ([first]: readonly TradeConfirmItem[]): boolean => !!first?.tradeItems.some(({ priceNegotiable }) => priceNegotiable);
