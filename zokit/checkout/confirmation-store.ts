@@ -62,7 +62,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   private around: Promise<unknown> = Promise.resolve();
   private isSubmitting = false;
   private hasLostAnswer = false;
-  private isPlaced = false;
+  /** Nothing can be ordered from here any more. */
+  private isOver = false;
 
   protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
 
@@ -114,7 +115,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   private async load(): Promise<boolean> {
-    if (this.isPlaced) return this.leave(showOrders);
+    if (this.isOver) return this.leave(showOrders);
     const turn = ++this.loads;
     // What is still to come was asked for before the buyer chose something else.
     this.questions++;
@@ -156,6 +157,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   /** Makes way for another page. Never comes back: this one neither opens nor fails any more. */
   private leave(move: () => void): Promise<never> {
+    this.isOver = true;
     void clearDrafts();
     this.whenOnTop(move);
     return new Promise(() => {});
@@ -286,7 +288,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   private async place(): Promise<void> {
-    if (this.isPlaced) return goTo('OrderList');
+    if (this.isOver) return goTo('OrderList');
     const refusal = await this.refusal();
     if (!refusal) return (await this.isAsSeen(this.look())) ? this.commit(false) : undefined;
     if (!globals.token) return;
@@ -311,8 +313,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       return false;
     }
     if (staged.code !== config.SUCCESS_CODE) {
-      // An earlier press or another device has ordered it, or it has lapsed: the list of orders tells.
-      this.found(this.hasLostAnswer ? PLACED : '该订单已提交或已失效');
+      this.usedUp();
       return false;
     }
     if (goodsOf(wholePurchase(staged.context), true) !== goodsOf(this.common.state().purchase, true)) await this.confirmInit();
@@ -341,8 +342,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (answer?.code === config.SUCCESS_CODE) {
       this.end();
       await this.ordersPlaced(answer.context ?? []);
-    } else if (this.hasLostAnswer && (await this.isUsedUp())) {
-      this.found();
+    } else if (await this.isUsedUp()) {
+      this.usedUp();
     } else if (!answer) {
       this.tell(UNSENT);
     } else if (answer.code === LAPSED && this.isHere()) {
@@ -387,9 +388,14 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   private end(): void {
-    this.isPlaced = true;
+    this.isOver = true;
     void clearDrafts();
     msg.emit('purchaseNum:refresh');
+  }
+
+  /** If no answer was lost here, the order is that of an earlier press or another device, or there is none: the list tells. */
+  private usedUp(): void {
+    if (!this.isOver) this.found(this.hasLostAnswer ? PLACED : '该订单已提交或已失效');
   }
 
   /** The order is there, without an answer that tells what comes next. */
