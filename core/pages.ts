@@ -97,7 +97,7 @@ export interface PageParams {
   /** With `demendFlag` the order made from the demand sheet `oId`. */
   OrderDetail: { oId: Id; demendFlag?: boolean };
   RefundList: None;
-  LogisticsInput: { rid: Id; storeId: Id };
+  LogisticsInput: { rid: Id; storeId?: Id };
   /** `storeId` is not read. */
   LogisticsSelect: { storeId?: Id };
   ReturnFirstStep: { tid: Id };
@@ -105,8 +105,9 @@ export interface PageParams {
   OrderList: { tabKey?: '0' | '1' | '2' | '4' | '5' | '6' | 'payState-NOT_PAID'; orderPay?: boolean };
   ApplySuccess: { rid: Id };
   RefundFirstStep: { tid: Id };
-  ReturnSecond: None;
-  PayRecord: { tId: Id };
+  ReturnSecond: { tid?: Id };
+  /** `points`: what an order of points goods costs. */
+  PayRecord: { tId: Id; points?: number };
   ReturnDetail: { rid: Id };
   ReturnRecord: { rid: Id; returnFlowState: ReturnFlowState };
   /** `type`, here and in the other two: kind of delivery record, 0 from every page of the client. */

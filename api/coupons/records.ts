@@ -14,7 +14,7 @@ export type NameMap = Readonly<Record<string, string | undefined>>;
 
 interface CouponCore {
   /** Yuan off. */
-  denomination: number;
+  denomination?: number;
   /** 0: no threshold; 1: from an amount of `fullBuyPrice` on. */
   fullBuyType: 0 | 1;
   fullBuyPrice?: number;

@@ -11,9 +11,9 @@ export interface GrouponInstanceVO {
   /** Who opened the group. */
   customerId: string;
   /** Members needed. */
-  grouponNum: number;
+  grouponNum?: number;
   /** Members so far. */
-  joinNum: number;
+  joinNum?: number;
   /** "0" to "3"; see `GROUP_WAITING`. */
   grouponStatus: string;
   createTime?: string;
@@ -45,7 +45,7 @@ export interface GrouponActivityVO {
   goodsName?: string;
   grouponCateId?: string;
   /** Members per group. */
-  grouponNum: number;
+  grouponNum?: number;
   startTime?: string;
   endTime: string;
   /** Customers who have joined groups of the activity. */
@@ -84,7 +84,7 @@ export interface GrouponCenterVO {
   goodsName: string;
   goodsImg?: string;
   grouponActivityId: string;
-  grouponNum: number;
+  grouponNum?: number;
   grouponPrice?: number;
   marketPrice?: number;
   alreadyGrouponNum?: number;

@@ -28,7 +28,7 @@ interface Threshold {
 export interface FullReductionLevel extends Threshold {
   reductionLevelId?: Id;
   /** Yuan off. */
-  reduction: number;
+  reduction?: number;
 }
 
 export interface FullDiscountLevel extends Threshold {

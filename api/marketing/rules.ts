@@ -33,7 +33,7 @@ function levels(marketing: MarketingVO): LevelText[] {
     counted ? `${level.fullCount ?? 0}件` : `${Number(level.fullAmount ?? 0)}`;
   switch (marketing.marketingType) {
     case marketingType.reduction:
-      return (marketing.fullReductionLevelList ?? []).map((level) => ['满', `${threshold(level)}减${level.reduction}`]);
+      return (marketing.fullReductionLevelList ?? []).map((level) => ['满', `${threshold(level)}减${level.reduction ?? 0}`]);
     case marketingType.discount:
       return (marketing.fullDiscountLevelList ?? []).map((level) => ['满', `${threshold(level)}享${tenths(level.discount)}折`]);
     case marketingType.gift:

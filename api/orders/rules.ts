@@ -145,7 +145,7 @@ export const linePrice = (line: TradeItem): number =>
   (line.isFlashSaleGoods || line.isAppointmentSaleGoods ? line.price : line.levelPrice) ?? 0;
 
 export const totalNum = (lines: readonly Pick<TradeItem, 'num'>[] | undefined): number =>
-  (lines ?? []).reduce((sum, line) => sum + line.num, 0);
+  (lines ?? []).reduce((sum, line) => add(sum, line.num), 0);
 
 /** Picture addresses of a text that joins them by ",". */
 export const pictures = (joined: string | null | undefined): string[] => (joined ? joined.split(',') : []);
@@ -153,7 +153,7 @@ export const pictures = (joined: string | null | undefined): string[] => (joined
 /** Kinds of goods and pieces in a delivery, gifts included. */
 export function shippedCounts({ shippingItems, giftItemList }: TradeDeliverVO): { kinds: number; pieces: number } {
   const lines = [...(shippingItems ?? []), ...(giftItemList ?? [])];
-  return { kinds: new Set(lines.map((line) => line.skuId)).size, pieces: lines.reduce((sum, line) => sum + line.itemNum, 0) };
+  return { kinds: new Set(lines.map((line) => line.skuId)).size, pieces: lines.reduce((sum, line) => add(sum, line.itemNum), 0) };
 }
 
 /** Of a parcel's `state`. */

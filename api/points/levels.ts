@@ -19,7 +19,7 @@ export interface CustomerLevelRightsVO {
 /** A member level of the shop or of one store. */
 export interface CustomerLevelVO extends Stamped {
   customerLevelId: number;
-  customerLevelName: string;
+  customerLevelName?: string;
   /** Growth value at which the level begins. */
   growthValue?: number;
   /** Fraction of the price that is paid. */

@@ -1,4 +1,4 @@
-import { mul, sub } from '../../core/money';
+import { addZero, mul, sub, type Amount } from '../../core/money';
 import type { Id } from '../client';
 import { sameId } from '../ids';
 import { jsonRecord } from '../json-text';
@@ -75,3 +75,6 @@ export function levelProgress(levels: readonly CustomerLevelVO[], own: Partial<C
   const missing = next ? threshold - reached : 0;
   return { current: levels[position], next, missing, percent: missing > 0 ? (reached / threshold) * 100 : 99 };
 }
+
+/** An amount, or the points of what costs nothing else. */
+export const sumText = (amount: Amount, points?: number): string => (Number(amount) || !points ? `¥${addZero(amount)}` : `${points}积分`);

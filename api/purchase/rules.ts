@@ -37,7 +37,7 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
     case marketingType.reduction: {
       if (!fullReductionLevel) return { tag: '满减', text: missing };
       const { fullAmount, fullCount, reduction } = fullReductionLevel;
-      const offer = `满${unit === '元' ? fullAmount : fullCount}${unit}减${reduction}`;
+      const offer = `满${unit === '元' ? fullAmount : fullCount}${unit}减${reduction ?? 0}`;
       return { tag: '满减', text: isMet ? `您已满足${offer}` : `${offer}元，${missing}` };
     }
     case marketingType.discount:

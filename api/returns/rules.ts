@@ -96,9 +96,9 @@ export const returnableLines = (lines: readonly TradeItem[] | null | undefined):
       ? {
           ...line,
           num: line.canReturnNum,
-          price: div(line.splitPrice, line.num),
+          price: line.num ? div(line.splitPrice, line.num) : 0,
           skuBuyNum: line.num,
-          skuPoint: addZeroFloor(div(line.points, line.num)),
+          skuPoint: addZeroFloor(line.num ? div(line.points, line.num) : 0),
         }
       : [],
   );

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native';
 
 import type { Id } from '../../api/client';
+import { sumText } from '../../api/points/rules';
 import { returnOrderBaseController } from '../../api/returns/operations';
 import type { ReturnOrderVO } from '../../api/returns/records';
 import { returnAmount } from '../../api/returns/rules';
@@ -9,7 +10,6 @@ import { msg } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
-import { addZero } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -47,7 +47,7 @@ const ReturnFacts = Relax(
       <Card style={{ paddingVertical: theme.space.sm }}>
         <Fact label="退单编号：">{returnsResult.id}</Fact>
         <Fact label="退单金额：" textStyle={{ color: theme.color.price }}>
-          ¥{addZero(returnAmount(returnsResult.returnPrice))}
+          {sumText(returnAmount(returnsResult.returnPrice), returnsResult.returnPoints?.applyPoints)}
         </Fact>
       </Card>
     ) : null,

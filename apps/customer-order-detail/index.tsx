@@ -31,7 +31,7 @@ const CustomerOrderBody = ({ order }: { order: Partial<TradeVO> }) => {
             name={skuName}
             spec={specDetails}
             price={<SplitPrice price={price} buyPoint={buyPoint} />}
-            count={`x${num}`}
+            num={num}
           />
         ))}
       </Touch>

@@ -78,7 +78,7 @@ interface GoodsProps {
 
 const Goods = ({ declaration, settings: named, order, onRetry }: GoodsProps) => {
   const settings = named ?? [];
-  const { pic, skuName, specDetails, price, skuNum, unit = '', pourType, customModel, specialRequireName = '' } = declaration;
+  const { pic, skuName, specDetails, price, skuNum, unit, pourType, customModel, specialRequireName = '' } = declaration;
   const textOf = (property: Parameters<typeof propertyText>[2]) => propertyText(settings, declaration, property);
   const isPriced = arePricesShown(settings) && !!order && !sameId(order.supplier?.supplierType, supplierType.concrete);
   const facts = {
@@ -98,7 +98,7 @@ const Goods = ({ declaration, settings: named, order, onRetry }: GoodsProps) => 
   const summary = pourSummary(settings, declaration, ['specDetails', 'impermeability', 'remark', 'drought', 'stone', 'alkali', 'specialRequireName', 'swell', 'antifreeze']);
   return (
     <Card style={styles.facts}>
-      <GoodsLine picture={pic} name={skuName || '商品'} spec={specDetails} price={isPriced ? <Price price={addZero(price)} /> : null} count={`x${skuNum ?? ''}${unit}`}>
+      <GoodsLine picture={pic} name={skuName || '商品'} spec={specDetails} price={isPriced ? <Price price={addZero(price)} /> : null} num={skuNum} unit={unit}>
         <PourSummary spec={specDetails}>{summary}</PourSummary>
       </GoodsLine>
       {named ? null : <LoadFailed isLine onRetry={onRetry} />}

@@ -66,7 +66,7 @@ const Tons = ({ label, tons, color }: { label: string; tons?: number; color?: st
 
 const Goods = ({ image, goodsInfoName, specDetails, num, unit = '', transportNum, surplusNum }: RequirementLine) => (
   <Card style={{ paddingBottom: theme.space.sm }}>
-    <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} spec={specDetails} count={`x${num || 1}${unit}`} />
+    <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} spec={specDetails} num={num || 1} unit={unit} />
     <Tons label="累计运输量" tons={transportNum} color={theme.color.success} />
     <Tons label="剩余量" tons={surplusNum} color={theme.color.danger} />
   </Card>

@@ -68,7 +68,7 @@ export default function DemandSheetDetail() {
           <AttachedPictures label="附件" joined={projectInfo?.enclose} />
         </Card>
         <Card>
-          {demandItems.map(({ pic, skuName, specDetails, originalPrice, num, unit = '' }, place) => (
+          {demandItems.map(({ pic, skuName, specDetails, originalPrice, num, unit }, place) => (
             <GoodsLine
               key={place}
               isSmall
@@ -76,7 +76,7 @@ export default function DemandSheetDetail() {
               name={skuName}
               spec={specDetails}
               price={originalPrice === undefined ? null : <Price price={addZero(originalPrice)} />}
-              count={`x${num}${unit}`}
+              num={num} unit={unit}
             />
           ))}
         </Card>

@@ -42,7 +42,8 @@ const Goods = Relax(
           picture={pic}
           name={skuName}
           price={price ? <Price price={price} /> : '￥0'}
-          count={settlementType === 'SETTLE_FIRST' ? `x ${num}${unit}` : undefined}
+          num={settlementType === 'SETTLE_FIRST' ? num : null}
+          unit={unit}
         />
         {settlementType === 'SETTLE_NEXT' ? (
           <RowField

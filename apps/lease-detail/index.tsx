@@ -37,7 +37,7 @@ const LeaseFacts = ({ plan }: { plan: PlanOrderVO }) => {
   return (
     <>
       <Card>
-        <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} price={price ? <Price price={addZero(price)} /> : '￥0'} count={`x${num || 1}${unit}`} />
+        <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} price={price ? <Price price={addZero(price)} /> : '￥0'} num={num || 1} unit={unit} />
       </Card>
       <Card style={{ paddingVertical: theme.space.sm }}>
         {isVehicle ? <Fact label="车辆类型">{plan.carType}</Fact> : null}

@@ -32,8 +32,8 @@ const PlanCard = ({ plan, onOpen, onCancel }: PlanProps) => {
   return (
     <Card>
       <Touch onPress={onOpen} style={{ paddingBottom: theme.space.sm }}>
-        <CardHead title={`计划单号:${id}`} state={requireStatusText[requireStatus] ?? requireStatus} isOver={ended.includes(requireStatus)} />
-        <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} count={`x${num || 1}${unit}`} />
+        <CardHead title={`计划单号:${id ?? ''}`} state={requireStatusText[requireStatus] ?? requireStatus} isOver={ended.includes(requireStatus)} />
+        <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} num={num || 1} unit={unit} />
         <Fact label="计划方量">{`${Number(planVolume || 0) === 0 ? 0 : planVolume}${unit}`}</Fact>
         <Fact label="实际方量">{`${actualVolume || 0}${unit}`}</Fact>
         <Fact label="金额" textStyle={{ fontWeight: '600', color: theme.color.price }}>{`¥${realPrice || 0}`}</Fact>

@@ -25,13 +25,13 @@ const Goods = Relax(
   ({ relaxProps: { store, saveSessionStorage } }) => {
     const { supplier, tradeItem } = store;
     if (!tradeItem) return null;
-    const { pic, skuName, specDetails, points, num, unit = '', pointsGoodsId = '' } = tradeItem;
+    const { pic, skuName, specDetails, points, num, unit, pointsGoodsId = '' } = tradeItem;
     const showAll = () => void saveSessionStorage('sku-list', () => goTo('PointsGoodsBill', { params: { pointsGoodsId, num } }));
     return (
       <>
         <CardHead title={supplier?.storeName} />
         <Touch aria-label="商品清单" onPress={showAll}>
-          <GoodsLine picture={pic} name={skuName} spec={specDetails} price={<Points points={points} />} count={`x${num}${unit}`} />
+          <GoodsLine picture={pic} name={skuName} spec={specDetails} price={<Points points={points} />} num={num} unit={unit} />
         </Touch>
       </>
     );

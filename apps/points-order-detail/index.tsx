@@ -26,7 +26,7 @@ const Content = Relax(
           <Touch aria-label="商品清单" onPress={() => goTo('PointsOrderDetailSkus', { tId: id })}>
             <FewLines lines={lines} />
           </Touch>
-          <PayRecordRow order={detail} />
+          <PayRecordRow order={detail} points={tradePrice?.points} />
           <ShipRecordRow order={detail} />
         </OrderStoreCard>
         <OrderRemarks order={detail} />

@@ -1,6 +1,6 @@
 import type { ReturnOrderVO } from '../../api/returns/records';
 import { returnOrderBaseController } from '../../api/returns/operations';
-import { isGoodsReturn, returnAmount, returnStateText } from '../../api/returns/rules';
+import { isGoodsReturn, refundedAmount, returnAmount, returnStateText } from '../../api/returns/rules';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
@@ -28,22 +28,25 @@ const tabs = [
 ];
 
 const renderReturn = (row: ReturnOrderVO, { cancel }: Pick<RefundListStore, 'cancel'>) => {
-  const { id: rid, returnFlowState, platform, company, returnItems = [], returnGifts = [], returnPrice } = row;
+  const { id: rid, returnFlowState, platform, company, returnItems = [], returnGifts = [], returnPrice, returnPoints } = row;
   const lines = [...returnItems, ...returnGifts];
+  const isCompleted = returnFlowState === 'COMPLETED';
+  const amount = isCompleted ? refundedAmount(returnPrice) : returnAmount(returnPrice);
+  const points = isCompleted ? returnPoints?.actualPoints : returnPoints?.applyPoints;
   return (
     <Card>
       <CardHead
         tag={platform === 'CUSTOMER' ? null : <Tag text="代" />}
         title={company?.storeName}
         state={returnStateText(row)}
-        isOver={returnFlowState === 'COMPLETED' || returnFlowState === 'VOID'}
+        isOver={isCompleted || returnFlowState === 'VOID'}
         onPress={company && (() => goTo('StoreMain', { storeId: company.storeId }))}
       />
       <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={`共${lines.length}种`} onPress={() => goTo('ReturnDetail', { rid })} />
-      <CardFoot left={<SplitPrice price={returnAmount(returnPrice)} />}>
+      <CardFoot left={<SplitPrice price={amount} buyPoint={amount ? null : points} />}>
         {returnFlowState === 'INIT' ? <PillButton text="取消退单" onClick={() => cancel(rid)} /> : null}
-        {returnFlowState === 'AUDIT' && isGoodsReturn(row) && company ? (
-          <PillButton text="填写物流" isMain onClick={() => goTo('LogisticsInput', { rid, storeId: company.storeId })} />
+        {returnFlowState === 'AUDIT' && isGoodsReturn(row) ? (
+          <PillButton text="填写物流" isMain onClick={() => goTo('LogisticsInput', { rid, storeId: company?.storeId })} />
         ) : null}
       </CardFoot>
     </Card>

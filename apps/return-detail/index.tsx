@@ -107,8 +107,8 @@ const Buttons = Relax(
   ({ relaxProps: { detail, cancel } }) => {
     const { id: rid = '', returnFlowState, returnType = 'RETURN', company } = detail;
     if (returnFlowState === 'INIT') return <BottomBar buttons={[{ text: '取消退单', isSecond: true, onClick: cancel }]} />;
-    if (returnFlowState !== 'AUDIT' || !isGoodsReturn({ returnType }) || !company) return null;
-    return <BottomBar buttons={[{ text: '填写物流', onClick: () => goTo('LogisticsInput', { rid, storeId: company.storeId }) }]} />;
+    if (returnFlowState !== 'AUDIT' || !isGoodsReturn({ returnType })) return null;
+    return <BottomBar buttons={[{ text: '填写物流', onClick: () => goTo('LogisticsInput', { rid, storeId: company?.storeId }) }]} />;
   },
   relaxed<ReturnDetailStore>()({ detail: 'detail', cancel: noop }),
 );

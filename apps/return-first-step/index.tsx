@@ -87,7 +87,7 @@ const ReturnGiftList = Relax(
                 name={skuName?.trim()}
                 spec={specDetails}
                 price={<SplitPrice price={addZero(price)} />}
-                count={`×${num}`}
+                num={num}
               />
             </View>
           </View>

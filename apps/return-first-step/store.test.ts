@@ -50,7 +50,7 @@ test('what goes back is chosen, gifts follow from it, and the back-end keeps it'
   store.checkAll(true);
   store.changeNum('a', 1);
   await store.returnSkuSecond();
-  expect(told).toEqual([{ routeName: 'ReturnSecond' }]);
+  expect(told).toEqual([{ routeName: 'ReturnSecond', tid: 'O1' }]);
   expect(sent.at(-1)!.body).toMatchObject({
     tid: 'O1',
     returnItems: [{ skuId: 'a', num: 1, skuBuyNum: 3, price: 100 / 3, skuPoint: '33.33', skuChecked: true, points: 100 }],

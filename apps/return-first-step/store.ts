@@ -94,7 +94,7 @@ export class ReturnGoodsStore extends Store<ReturnGoodsActor> {
     if (!answer) return;
     this.ifOnTop(() => {
       if (answer.code === NOT_RETURNABLE) Alert({ text: '存在不可退商品', fn: () => void this.init(tid) });
-      else goTo('ReturnSecond');
+      else goTo('ReturnSecond', { tid });
     });
   }
 }

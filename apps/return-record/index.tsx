@@ -55,7 +55,8 @@ const ReturnRecord = () => {
   const { rid = '', returnFlowState } = useParams<'ReturnRecord'>();
   const { record: refund, opening } = useRecord((page) => readRefund(page, rid));
   const hasPoints = usePointsOn();
-  const isCompleted = returnFlowState === 'COMPLETED';
+  // The money may have gone back while the return's page was open.
+  const isCompleted = returnFlowState === 'COMPLETED' || !!refund?.refundBillTime;
   return (
     <Page title="退款记录" opening={opening}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>

@@ -103,7 +103,7 @@ function levelsOf(promotion: Promotion, amount: number, pieces: number): Level[]
   const average = pieces ? amount / pieces : 0;
   return [
     ...(promotion.fullReductionLevelList ?? []).map((level) => ({
-      need: threshold(level), saving: level.reduction, named: { fullReductionLevel: level },
+      need: threshold(level), saving: level.reduction ?? 0, named: { fullReductionLevel: level },
     })),
     ...(promotion.fullDiscountLevelList ?? []).map((level) => ({
       need: threshold(level), saving: amount * (1 - level.discount), named: { fullDiscountLevel: level },

@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono';
 import { html } from 'hono/html';
 
 import type { GoodsInfo } from '../../api/goods/records';
+import { sub } from '../../core/money';
 import { groups, instanceOf } from '../areas/groupon/groups';
 import type { Shop } from '../shop';
 import { webPage } from './layout';
@@ -39,7 +40,7 @@ export function mobileSite(shop: Shop): Hono {
     if (!group) return c.notFound();
     const { customerName, grouponNum, joinNum } = instanceOf(group);
     const sku = catalog.sku(group.goodsInfoId)!;
-    return c.html(goodsPage(sku, sku.grouponPrice, `${customerName}邀您拼团，还差${grouponNum - joinNum}人`));
+    return c.html(goodsPage(sku, sku.grouponPrice, `${customerName}邀您拼团，还差${sub(grouponNum, joinNum)}人`));
   });
   return app;
 }

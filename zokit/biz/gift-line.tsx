@@ -9,8 +9,9 @@ import { addZero } from '../../core/util';
 import { Touch } from '../basic/touch';
 import { GoodsLine } from './goods-line';
 
-export const giftStatus = ({ goodsStatus: status = goodsStatus.available, stock = 0 }: GoodsInfo) =>
-  status === goodsStatus.available && stock <= 0 ? goodsStatus.outOfStock : status;
+/** Gifts mostly come without a stock: then they are there. */
+export const giftStatus = ({ goodsStatus: status = goodsStatus.available, stock }: GoodsInfo) =>
+  status === goodsStatus.available && stock !== undefined && stock <= 0 ? goodsStatus.outOfStock : status;
 
 interface Props {
   gift: GoodsInfo;
@@ -40,7 +41,8 @@ export const GiftLine = ({ gift, num, unit = '件', lead, onOpen }: Props) => {
           state={goodsStatusTexts[status]}
           spec={gift.specText}
           price={<Text style={styles.price}>¥{addZero(gift.marketPrice)}</Text>}
-          count={`×${num}${unit}`}
+          num={num}
+          unit={unit}
         />
       </Touch>
     </View>

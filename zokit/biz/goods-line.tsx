@@ -1,7 +1,8 @@
-import { isValidElement, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import type { Amount } from '../../core/util';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
@@ -16,16 +17,21 @@ interface LineProps {
   spec?: string | null;
   /** Further rows below the spec. */
   children?: ReactNode;
-  /** At the foot: a `Price` or a text, and at the right the count as a text, or a stepper or button. */
+  /** At the foot: a `Price` or a text. */
   price?: ReactNode;
+  /** At its right: how many there are, if that is known. */
+  num?: Amount;
+  unit?: string | null;
+  /** In their place: another text, a stepper or a button. */
   count?: ReactNode;
   /** With a smaller picture and less room for the name, for cards that show several. */
   isSmall?: boolean;
 }
 
 /** One goods of an order, return, plan or purchase. Its card is pressed as a whole. */
-export const GoodsLine = ({ picture, name, tag, state, spec, children, price, count, isSmall }: LineProps) => {
+export const GoodsLine = ({ picture, name, tag, state, spec, children, price, num, unit, count, isSmall }: LineProps) => {
   const size = isSmall ? SMALL : LARGE;
+  const right = count || (num === undefined || num === null || num === '' ? null : `x${num}${unit ?? ''}`);
   return (
     <View style={[styles.line, isSmall && { paddingVertical: theme.space.sm }]}>
       <ZOImage src={picture} width={size} height={size} resizeMode="cover" style={styles.picture} />
@@ -43,10 +49,10 @@ export const GoodsLine = ({ picture, name, tag, state, spec, children, price, co
           </Text>
         ) : null}
         {children}
-        {price || count ? (
+        {price || right ? (
           <View style={styles.foot}>
             <View style={styles.price}>{typeof price === 'string' ? <Text style={styles.amount}>{price}</Text> : price}</View>
-            {isValidElement(count) ? count : <Text style={styles.note}>{count}</Text>}
+            {typeof right === 'string' ? <Text style={styles.note}>{right}</Text> : right}
           </View>
         ) : null}
       </View>

@@ -25,7 +25,7 @@ export const LevelBar = ({ progress: { next, percent }, missing, children, isOnD
           {children}
         </Text>
         <Text allowFontScaling={false} numberOfLines={1} style={text}>
-          {next ? `距离\u00a0${next.customerLevelName}\u00a0等级还差\u00a0${missing}` : '您已达到最高等级'}
+          {next ? `距离\u00a0${next.customerLevelName ?? '下一'}\u00a0等级还差\u00a0${missing}` : '您已达到最高等级'}
         </Text>
       </View>
     </View>

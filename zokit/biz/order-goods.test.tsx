@@ -29,15 +29,15 @@ test.each<[string | null, string, SkuListProps]>([
 test('account states and units', () => {
   render(<SkuList skus={[{ id: 'a', num: 2, unit: '袋', isAccountStatus: 0 }, { id: 'b', num: 3 }]} />);
   expect(screen.getAllByText(/入账/)).toHaveLength(1);
-  screen.getByText('×2 袋');
+  screen.getByText('x2袋');
 });
 
 test('gifts of a shipment show what was shipped, and no price', () => {
   const gifts = [{ skuName: '安全帽', num: 3, itemNum: 1, unit: '顶' }];
   const { rerender } = render(<GiftList gifts={gifts} />);
-  screen.getByText('×3顶');
+  screen.getByText('x3顶');
   screen.getByText(/￥/);
   rerender(<GiftList gifts={gifts} shipMode />);
-  screen.getByText('×1顶');
+  screen.getByText('x1顶');
   expect(screen.queryByText(/￥/)).toBeNull();
 });

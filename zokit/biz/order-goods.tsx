@@ -50,7 +50,8 @@ export const SkuList = (props: SkuListProps) => {
           name={sku.name}
           state={accountText(sku)}
           spec={sku.spec}
-          count={`×${sku.num} ${sku.unit ?? ''}`}
+          num={sku.num}
+          unit={sku.unit}
         >
           {hasRebate && sku.distributionGoodsAudit === APPROVED ? (
             <View style={styles.line}>
@@ -91,7 +92,8 @@ export const GiftList = ({ gifts, shipMode = false }: GiftListProps) => (
         name={gift.skuName}
         spec={gift.specDetails}
         price={shipMode ? null : <SplitPrice price={0} />}
-        count={`×${(shipMode ? gift.itemNum : gift.num) ?? ''}${gift.unit ?? ''}`}
+        num={shipMode ? gift.itemNum : gift.num}
+        unit={gift.unit}
       />
     ))}
   </View>

@@ -81,7 +81,7 @@ const Coupon = ({ coupon }: { coupon: GrantedCoupon }) => (
   <View style={styles.coupon}>
     <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
       <Text style={{ fontSize: theme.font.md }}>￥</Text>
-      {coupon.denomination}
+      {coupon.denomination ?? 0}
     </Text>
     <View style={styles.terms}>
       <Text numberOfLines={1} style={styles.rule}>

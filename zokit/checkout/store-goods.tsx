@@ -38,7 +38,7 @@ export const StoreGoods = ({ store: { supplier, tradeItems, gifts = [] }, isOneO
               name={skuName}
               spec={specDetails}
               price={<Price price={priceNegotiable ? NEGOTIABLE : price} buyPoint={buyPoint} />}
-              count={`x${num}`}
+              num={num}
             />
           ))}
           {lines.length > SHOWN ? <Text style={styles.more}>查看全部{lines.length}种商品</Text> : null}

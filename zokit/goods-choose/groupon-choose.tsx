@@ -93,10 +93,10 @@ const Panel = (props: PanelProps) => {
   );
 };
 
-const ButtonText = ({ price, members }: { price?: number; members: number }) => (
+const ButtonText = ({ price, members }: { price?: number; members?: number }) => (
   <>
     {`￥${addZero(price)}\n`}
-    <Text style={styles.members}>{`${members}人拼`}</Text>
+    <Text style={styles.members}>{`${members ?? ''}人拼`}</Text>
   </>
 );
 

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
 import { memberName } from '../../api/groupon/rules';
 import { theme } from '../../core/layout';
+import { sub } from '../../core/money';
 import { ShopCountDown } from '../basic/shop-count-down';
 import { Touch } from '../basic/touch';
 import { Avatar } from '../biz/avatar';
@@ -36,7 +37,7 @@ export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, 
       </Text>
       <View style={styles.facts}>
         <Text allowFontScaling={false} style={styles.missing}>
-          还差<Text style={{ color: theme.color.danger }}>{grouponNum - joinNum}人</Text>成团
+          还差<Text style={{ color: theme.color.danger }}>{sub(grouponNum, joinNum)}人</Text>成团
         </Text>
         <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
       </View>

@@ -56,8 +56,9 @@ const RecordRow = ({ label, text, onPress }: RecordRowProps) => (
   <FormSelect label={label} selected={{ value: text }} disabled={!onPress} iconVisible={!!onPress} onPress={onPress} />
 );
 
-export const PayRecordRow = ({ order }: PartProps) => (
-  <RecordRow label="付款记录" text={OrderWrapper(order).orderPayState()} onPress={() => goTo('PayRecord', { tId: order.id! })} />
+/** `points`: what an order of points goods costs. */
+export const PayRecordRow = ({ order, points }: PartProps & { points?: number }) => (
+  <RecordRow label="付款记录" text={OrderWrapper(order).orderPayState()} onPress={() => goTo('PayRecord', { tId: order.id!, points })} />
 );
 
 interface ShipRecordProps extends PartProps {

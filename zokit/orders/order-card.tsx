@@ -53,8 +53,8 @@ interface LinesProps {
 /** The goods of an order, one below the other. */
 export const FewLines = ({ lines, withCount = true }: LinesProps) => (
   <>
-    {lines.slice(0, 4).map(({ pic, skuName, specDetails, num, unit = '' }, place) => (
-      <GoodsLine key={place} isSmall picture={pic} name={skuName} spec={specDetails} count={withCount ? `x${num}${unit}` : null} />
+    {lines.slice(0, 4).map(({ pic, skuName, specDetails, num, unit }, place) => (
+      <GoodsLine key={place} isSmall picture={pic} name={skuName} spec={specDetails} num={withCount ? num : null} unit={unit} />
     ))}
   </>
 );

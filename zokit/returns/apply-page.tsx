@@ -6,6 +6,8 @@ import type { Opening } from '../../core/page';
 import { noop, Relax, relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { Card, CardHead } from '../basic/card';
+import { Fact } from '../basic/fact';
+import { GoodsLine } from '../biz/goods-line';
 import { SplitPrice } from '../biz/price';
 import { Attachments } from '../form/attachments';
 import { RadioBox } from '../form/radio';
@@ -14,6 +16,19 @@ import { BarSum, BottomBar } from '../page/bottom-bar';
 import { Page } from '../page/page';
 import { FormScroll } from '../page/scroll';
 import type { ReturnApplyStore } from './apply-store';
+
+/** What the application is about. */
+const ReturnGoods = Relax(
+  ({ relaxProps: { tid, skus } }) => (
+    <Card>
+      <Fact label="订单号">{tid}</Fact>
+      {skus.map(({ skuId, pic, skuName, specDetails, num, unit }) => (
+        <GoodsLine key={skuId} isSmall picture={pic} name={skuName} spec={specDetails} num={num} unit={unit} />
+      ))}
+    </Card>
+  ),
+  relaxed<ReturnApplyStore>()({ tid: 'tid', skus: 'skus' }),
+);
 
 const ReturnReasonSelect = Relax(
   ({ relaxProps: { returnReasonList, selectedReturnReason, changeReturnReason } }) => (
@@ -83,6 +98,7 @@ const ReturnSubmitBar = Relax(
 export const ReturnApplyPage = ({ opening }: { opening: Opening }) => (
   <Page title="申请退货退款" opening={opening}>
     <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<ReturnSubmitBar />}>
+      <ReturnGoods />
       <ReturnReasonSelect />
       <ReturnWaySelect />
       <ReturnDescription />

@@ -51,6 +51,14 @@ test('goods go back with all that was filled in, and what is missing is asked fo
   });
 });
 
+test('a choice for another order is not returned in the place of the one that the page is about', async () => {
+  fakeBackEnd(answers);
+  const store = new ReturnApplyStore();
+  msg.on('router: replace', (target) => told.push(target));
+  expect([await store.initApplyPage('O2'), store.state().skus]).toEqual([false, []]);
+  expect(told).toEqual(['退货商品已变更，请重新选择', { routeName: 'ReturnFirstStep', tid: 'O2' }]);
+});
+
 test('the money of an order that is not completed is asked for as a whole', async () => {
   const sent = fakeBackEnd(answers);
   const store = new ReturnApplyStore();

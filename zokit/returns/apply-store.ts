@@ -1,4 +1,5 @@
 import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
@@ -67,15 +68,22 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
     return true;
   }
 
-  /** Of the goods that the buyer has picked last. */
-  async initApplyPage(): Promise<boolean> {
+  /** Of the goods that the buyer has picked last, unless that was for another order, as in a second window. */
+  async initApplyPage(order?: Id): Promise<boolean> {
     const [reasons, ways, snapshot] = await Promise.all([
       this.read(returnOrderBaseController.findReturnReason.ask()),
       this.read(returnOrderBaseController.findReturnWay.ask()),
       this.read(returnOrderController.transferByUser.ask()),
     ]);
     if (!reasons || !ways || !snapshot) return false;
-    const { tid, returnItems: skus } = snapshot;
+    const { tid, returnItems: skus = [] } = snapshot;
+    if (order && !sameId(order, tid)) {
+      this.whenOnTop(() => {
+        msg.emit('app:tip', '退货商品已变更，请重新选择');
+        replaceWith('ReturnFirstStep', { tid: order });
+      });
+      return false;
+    }
     const { price: totalPrice, points: tradePoints } = refundShare(skus);
     this.set({ tid, isReturn: true, skus, totalPrice, tradePoints, returnReasonList: choices(reasons), returnWayList: choices(ways) });
     return true;

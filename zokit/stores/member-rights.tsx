@@ -10,7 +10,7 @@ export const merchantRights =
   '成为该店铺的会员，可以享受该店铺会员等级对应的商品折扣率，当商家未按照会员等级设置价格或者单独指定了您的采购价时，商品折扣率不生效。';
 
 export interface LevelRow {
-  name: string;
+  name?: string;
   /** Fraction of the price that is paid. */
   discount?: number;
   /** What reaches the level. */
@@ -48,7 +48,7 @@ export const MemberRights = ({ text, levels, termsTitle, children }: Props) => {
       {children ?? (
         <View style={styles.table}>
           {line({ name: '会员等级', discount: '折扣', terms: termsTitle ?? '' })}
-          {levels.map(({ name, discount, terms = '' }, place) =>
+          {levels.map(({ name = '', discount, terms = '' }, place) =>
             line({ name, discount: discount === undefined ? '' : levelDiscountText(discount), terms }, place),
           )}
         </View>

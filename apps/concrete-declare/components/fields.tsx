@@ -42,7 +42,8 @@ const Goods = Relax(
               name={line.skuName}
               spec={line.specDetails}
               price={isPriced ? <Price price={addZero(line.originalPrice)} /> : null}
-              count={isVolumeFixed(head) ? `x ${line.num} ${line.unit ?? ''}` : null}
+              num={isVolumeFixed(head) ? line.num : null}
+            unit={line.unit}
             >
               <PourSummary spec={line.specDetails}>{summary}</PourSummary>
             </GoodsLine>

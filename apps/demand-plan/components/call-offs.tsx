@@ -19,7 +19,7 @@ const Line = ({ line, onOpen }: { line: RequirementLine; onOpen: () => unknown }
   const { image, goodsInfoName, specDetails, num, unit = '' } = line;
   return (
     <Touch aria-busy={busy} onPress={() => void run()} style={busy && styles.busy}>
-      <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} spec={specDetails} count={`x${num || 1}${unit}`} />
+      <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} spec={specDetails} num={num || 1} unit={unit} />
     </Touch>
   );
 };
@@ -43,7 +43,7 @@ export const CallOffs = Relax(({ relaxProps, expressPushFlag, head }: Props) => 
   const { order, isOutdated, init, toEditPage, cancelRequireItem, toRequireIdDetail } = relaxProps;
   const renderItem = ({ item }: { item: RequirementOrder }) => (
     <Card>
-      <CardHead title={`要货单号：${item.requireId}`} state={requireStatusText[item.requireStatus] ?? item.requireStatus} isOver={isOver(item)} />
+      <CardHead title={`要货单号：${item.requireId ?? ''}`} state={requireStatusText[item.requireStatus] ?? item.requireStatus} isOver={isOver(item)} />
       {item.requireSkuItemList?.map((line, place) => (
         <Line key={place} line={line} onOpen={() => toRequireIdDetail(item, line, expressPushFlag)} />
       ))}

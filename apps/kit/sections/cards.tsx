@@ -36,8 +36,8 @@ const Orders = () => (
       <OrderLine type={2} tid="O202701010001" />
       <Card>
         <CardHead tag={<BusinessTag type={2} />} title="O202701010001" state="待支付" />
-        <GoodsLine isSmall picture={picture('cement-3')} name={LONG} spec="50kg" count="x200袋" />
-        <GoodsLine isSmall picture={picture('rebar-1')} name="HRB400E 抗震螺纹钢" spec="16mm 9米定尺" count="x12吨" />
+        <GoodsLine isSmall picture={picture('cement-3')} name={LONG} spec="50kg" num={200} unit="袋" />
+        <GoodsLine isSmall picture={picture('rebar-1')} name="HRB400E 抗震螺纹钢" spec="16mm 9米定尺" num={12} unit="吨" />
         <CardFoot left={<SplitPrice price={99999999} />}>
           <PillButton text="取消订单" onClick={() => tip('取消订单')} />
           <PillButton text="去付款" isMain onClick={() => tip('去付款')} />
@@ -82,10 +82,10 @@ const Lines = () => {
   const [count, setCount] = useState(3);
   return (
     <Sample title="GoodsLine: price and count, points, gift, further rows, stepper, nothing known" wide>
-      <GoodsLine picture={picture('cement-3')} name={LONG} spec="50kg 散装" price={<SplitPrice price={99999999} />} count="x99999袋" />
-      <GoodsLine picture={picture('paint-1')} name="外墙乳胶漆" spec="5L" price={<Price price={10} buyPoint={200} />} count="x1桶" />
-      <GoodsLine picture={picture('paint-2')} tag={<Tag text="赠品" color={theme.color.info} />} name={LONG} spec="1L" count="x2桶" />
-      <GoodsLine picture={picture('sand-1')} name="机制砂 中砂" spec="水洗" count="x300吨">
+      <GoodsLine picture={picture('cement-3')} name={LONG} spec="50kg 散装" price={<SplitPrice price={99999999} />} num={99999} unit="袋" />
+      <GoodsLine picture={picture('paint-1')} name="外墙乳胶漆" spec="5L" price={<Price price={10} buyPoint={200} />} num={1} unit="桶" />
+      <GoodsLine picture={picture('paint-2')} tag={<Tag text="赠品" color={theme.color.info} />} name={LONG} spec="1L" num={2} unit="桶" />
+      <GoodsLine picture={picture('sand-1')} name="机制砂 中砂" spec="水洗" num={300} unit="吨">
         <Text style={{ fontSize: theme.font.sm, color: theme.color.textThird }}>累计运输量: 120吨</Text>
       </GoodsLine>
       <GoodsLine
@@ -95,7 +95,7 @@ const Lines = () => {
         price={<SplitPrice price={3980} />}
         count={<NumInput value={count} min={1} max={5} onChange={setCount} />}
       />
-      <GoodsLine name="商品" count="x1" />
+      <GoodsLine name="商品" num={1} />
     </Sample>
   );
 };

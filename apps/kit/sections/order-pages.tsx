@@ -102,10 +102,10 @@ const OrderDetail = ({ close }: { close: () => void }) => (
             name={line.skuName}
             spec={line.specDetails}
             price={<SplitPrice price={line.levelPrice} />}
-            count={`x${line.num}`}
+            num={line.num}
           />
         ))}
-        <GoodsLine picture={paint.pic} tag={<Tag text="赠品" color={theme.color.info} />} name={paint.skuName} spec={paint.specDetails} count={`x${paint.num}`} />
+        <GoodsLine picture={paint.pic} tag={<Tag text="赠品" color={theme.color.info} />} name={paint.skuName} spec={paint.specDetails} num={paint.num} />
         <PayRecordRow order={order} />
         <ShipRecordRow order={order} />
         <InvoiceRow order={order} />

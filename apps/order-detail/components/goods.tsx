@@ -29,7 +29,7 @@ const Line = ({ order, line, isGift }: Pick<Props, 'order'> & { line: TradeItem;
       name={line.skuName}
       spec={line.specDetails}
       price={hasPrices(order) ? <SplitPrice price={price} buyPoint={line.buyPoint} /> : null}
-      count={countsPieces(order) ? `x${line.num}` : null}
+      num={countsPieces(order) ? line.num : null}
     >
       {countsPieces(order) ? null : <Text style={styles.note}>累计运输量: {line.transportNum ?? '-'}吨</Text>}
       {sameId(order.supplier?.supplierType, supplierType.parts) ? (

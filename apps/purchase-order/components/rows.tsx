@@ -88,7 +88,7 @@ export const GiftRow = ({ item: { gift, num } }: { item: ItemOf<'gift'> }) => (
         name={gift.goodsInfoName}
         spec={gift.specText}
         price={<Text style={styles.free}>¥ 0.00</Text>}
-        count={`×${num}`}
+        num={num}
       />
     </Touch>
   </View>

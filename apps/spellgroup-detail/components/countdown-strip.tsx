@@ -20,7 +20,7 @@ interface Props extends Relaxed<typeof shown> {
 export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, leaveEndingActivity }, clockAhead, onOver }: Props) => {
   const { grouponActivity, grouponDetailOptStatus } = grouponDetails;
   if (!grouponActivity) return null;
-  const { grouponNum, alreadyGrouponNum = 0, endTime } = grouponActivity;
+  const { grouponNum = 0, alreadyGrouponNum = 0, endTime } = grouponActivity;
   return (
     <Gradient colors={groupColors} style={styles.strip}>
       <Text allowFontScaling={false} style={styles.members}>

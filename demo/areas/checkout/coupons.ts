@@ -41,7 +41,7 @@ export function applyCoupons<T extends Line>(coupons: readonly HeldCoupon[], cho
   const take = (coupon: HeldCoupon): void => {
     if (statusOf(coupon, priced) !== couponStatus.usable) return;
     const covered = priced.filter((line) => covers(coupon, line));
-    spread(covered, money(Math.max(0, amount(covered) - coupon.denomination)));
+    spread(covered, money(Math.max(0, amount(covered) - (coupon.denomination ?? 0))));
     used.push(coupon);
   };
   for (const coupon of wanted(false)) {

@@ -15,6 +15,7 @@ import {
 import type { GrouponTradeVO } from '../../../api/orders/answers';
 import type { GrouponBuyRequest } from '../../../api/orders/requests';
 import type { Page, PageRequest } from '../../../api/page';
+import { sub } from '../../../core/money';
 import { activityId, type Article } from '../../catalog/articles';
 import { mentions, termsOf } from '../../catalog/search';
 import { pictureOf } from '../../login-record';
@@ -69,7 +70,7 @@ function groupDetails({ shop, customer }: BuyerCall<unknown>, group: Group): Gro
   return {
     goodInfoId: goodsInfoId,
     grouponDetailOptStatus: status[state],
-    grouponActivity: { ...groups.of(shop).recordOf(article), waitGrouponNum: grouponNum - joinNum, endTime },
+    grouponActivity: { ...groups.of(shop).recordOf(article), waitGrouponNum: sub(grouponNum, joinNum), endTime },
     customerVOList: members.map(({ headimgurl }) => ({ headimgurl })),
   };
 }

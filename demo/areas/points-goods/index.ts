@@ -67,7 +67,7 @@ const goodsPage = (onlyAffordable: boolean) =>
 const couponPage = (onlyAffordable: boolean) =>
   anyone<Query>((call): PointsCouponPageResponse => {
     const wanted = pointsCoupons.of(call.shop).filter((one) => !onlyAffordable || (!one.sellOutFlag && canPay(call, one.points)));
-    return { pointsCouponVOPage: page(sorted(wanted, call.body.sortFlag, ({ couponInfoVO }: PointsCoupon) => couponInfoVO.denomination), call.body) };
+    return { pointsCouponVOPage: page(sorted(wanted, call.body.sortFlag, ({ couponInfoVO }: PointsCoupon) => couponInfoVO.denomination ?? 0), call.body) };
   });
 
 const newestFirst = (a: PointsTradeVO, b: PointsTradeVO): number => (a.id < b.id ? 1 : -1);

@@ -58,7 +58,7 @@ const Suit = ({ suit }: { suit: MarketingMoreGoodsInfoResponse }) => {
         <>
           {goods.map(({ goodInfoId, mainImage: picture, goodsInfoName, specDetail, goodsInfoNum = 0 }) => (
             <Touch key={goodInfoId} role="link" onPress={() => goTo('GoodsDetail', { skuId: goodInfoId })}>
-              <GoodsLine isSmall picture={picture} name={goodsInfoName} spec={specDetail} count={`×${goodsInfoNum}`} />
+              <GoodsLine isSmall picture={picture} name={goodsInfoName} spec={specDetail} num={goodsInfoNum} />
             </Touch>
           ))}
           <Submit aotuFixed isLinear colors={['#ff9500', theme.color.main]} boxStyle={styles.buy} text="立即购买" onClick={() => immediateBuy(marketingId)} />

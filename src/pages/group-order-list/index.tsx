@@ -6,7 +6,7 @@ import { tradeBaseController } from '../../../api/orders/operations';
 import { grouponOrderState, grouponOrderText } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
-import { addZero } from '../../../core/util';
+import { addZero, sub } from '../../../core/util';
 import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { ZOGrouponFooter } from '../../../zokit/biz/footers';
@@ -40,7 +40,7 @@ const GroupOrderItem = ({ order, clockAhead, onOver }: Extra & { order: GrouponT
   const open = () => openOrder(order, state);
   const [item] = tradeItems;
   const [label, until] = state === 0 ? ['支付倒计时 ', orderTimeOut] : state === 1 ? ['拼团倒计时 ', group?.endTime] : [];
-  const invitation = state === 1 && group ? `还差${group.grouponNum - group.joinNum}人\u00a0\u00a0邀请参团` : undefined;
+  const invitation = state === 1 && group ? `还差${sub(group.grouponNum, group.joinNum)}人\u00a0\u00a0邀请参团` : undefined;
   return (
     <OrderCard
       title={supplier?.storeName}
@@ -65,7 +65,7 @@ const GroupOrderItem = ({ order, clockAhead, onOver }: Extra & { order: GrouponT
             <SplitPrice price={addZero(tradePrice?.totalPrice)} />
           </View>
         }
-        count={item && `x${item.num}`}
+        num={item?.num}
       />
     </OrderCard>
   );

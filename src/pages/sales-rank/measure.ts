@@ -2,8 +2,8 @@ import type { DistributionCustomerRankingVO, RankingType } from '../../../api/di
 import { addZero } from '../../../core/util';
 
 const texts: Readonly<Record<RankingType, (row: DistributionCustomerRankingVO) => string>> = {
-  inviteCount: (row) => `邀新人数: ${row.inviteCount}`,
-  inviteAvailableCount: (row) => `有效邀新: ${row.inviteAvailableCount}`,
+  inviteCount: (row) => `邀新人数: ${row.inviteCount ?? 0}`,
+  inviteAvailableCount: (row) => `有效邀新: ${row.inviteAvailableCount ?? 0}`,
   saleAmount: (row) => `销售额: ${addZero(row.saleAmount)}`,
   commission: (row) => `预估收益:  ${addZero(row.commission)}`,
 };

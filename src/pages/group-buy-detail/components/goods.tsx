@@ -19,7 +19,7 @@ export const GroupBuyGoods = () => {
           {goods.goodsName}
         </Text>
         <View style={styles.tags}>
-          {activityInfo ? <Tag text={`${activityInfo.grouponNum}人团`} /> : null}
+          {activityInfo ? <Tag text={`${activityInfo.grouponNum ?? 0}人团`} /> : null}
           {count > 0 ? <Tag isFramed text={`${count}件起售`} /> : null}
         </View>
         <View style={styles.foot}>

@@ -15,7 +15,7 @@ import { usePage } from '../actions';
 const ON_PAGE = 3;
 
 const HotGoods = ({ goods }: { goods: GrouponCenterVO }) => {
-  const { goodsInfoId: skuId, goodsImg, goodsName, grouponPrice, grouponNum, alreadyGrouponNum = 0 } = goods;
+  const { goodsInfoId: skuId, goodsImg, goodsName, grouponPrice, grouponNum = 0, alreadyGrouponNum = 0 } = goods;
   return (
     <Touch onPress={() => goTo('SpellGroupDetail', { skuId })} style={styles.goods}>
       <ZOImage src={goodsImg} width={WIDTH} height={WIDTH} resizeMode="cover" style={styles.picture} />
