@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import type { Id } from '../client';
 import { sameId } from '../ids';
-import { supplierType } from '../orders/codes';
+import { isOfLine, supplierType } from '../orders/codes';
 import {
   APPROVED,
   bookingType,
@@ -27,10 +27,9 @@ export const isOutOfStock = (sku: Pick<GoodsInfo, 'stock' | 'count'>): boolean =
 /** Over the picture of a gift or reserved goods, by its `goodsStatus`. */
 export const goodsStatusTexts = ['', '缺货', '失效'] as const;
 
-const withoutAddButton: readonly unknown[] = [supplierType.concrete, supplierType.testing, supplierType.lease];
-
 /** Goods lists offer to put the SKU on the purchase list. */
-export const hasAddButton = (sku: Pick<GoodsInfo, 'supplierType'>): boolean => !withoutAddButton.includes(sku.supplierType);
+export const hasAddButton = (sku: Pick<GoodsInfo, 'supplierType'>): boolean =>
+  !isOfLine(sku.supplierType, supplierType.concrete, supplierType.testing, supplierType.lease);
 
 const measured: readonly unknown[] = [1213, 1322, 1214, 1317];
 
@@ -39,7 +38,7 @@ export const isMeasured = ({ cateId }: Pick<GoodsInfo, 'cateId'>): boolean => me
 
 /** The shop tells how much of it has been sold. */
 export const tellsSales = (goods: Pick<GoodsInfo, 'cateId' | 'supplierType'>): boolean =>
-  isMeasured(goods) || goods.supplierType === supplierType.energy;
+  isMeasured(goods) || isOfLine(goods.supplierType, supplierType.energy);
 
 export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
   (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;
@@ -51,6 +50,10 @@ export const hasCompanyPrice = (sku: Partial<GoodsInfo>): boolean => hasEnterpri
 
 export const onFlashSale = (sku: Pick<GoodsInfo, 'marketingLabels'>): boolean =>
   !!sku.marketingLabels?.some((label) => label.marketingType === labelType.flashSale);
+
+/** Promotions that have a list of goods. A flash sale has its channel, and the goods' own page. */
+export const promotionsOf = ({ marketingLabels }: Pick<GoodsInfo, 'marketingLabels'>): MarketingLabel[] =>
+  (marketingLabels ?? []).filter((label) => label.marketingType !== labelType.flashSale);
 
 /** One price of a SKU, and the count from which it holds. */
 export type PriceStep = Pick<GoodsIntervalPrice, 'count' | 'price'>;

@@ -1,9 +1,15 @@
+import type { Id } from '../client';
+import { sameId } from '../ids';
+
 /** A code that travels as a number or as its digits: compare it with `sameId`. */
 export type Digits<N extends number> = N | `${N}`;
 
 /** Business line of a store and of its orders. */
 export const supplierType = { concrete: 1, materials: 2, testing: 3, lease: 4, parts: 5, energy: 6 } as const;
 export type SupplierType = (typeof supplierType)[keyof typeof supplierType];
+
+/** The seller is of one of these business lines. Some back-ends send them as digits. */
+export const isOfLine = (type: Id | null | undefined, ...lines: readonly SupplierType[]): boolean => lines.some((line) => sameId(type, line));
 
 export const payType = { online: 0, offline: 1 } as const;
 

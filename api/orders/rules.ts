@@ -1,7 +1,7 @@
 import { add } from '../../core/money';
 import { sameId } from '../ids';
 import type { GrouponTradeVO, PayOrderRecord, PointsTradeVO, TrackingEntry, TradeCommitResultVO } from './answers';
-import { supplierType, type FlowState, type PayState, type SupplierType } from './codes';
+import { isOfLine, supplierType, type FlowState, type PayState, type SupplierType } from './codes';
 import type { TradeDeliverVO } from './deliveries';
 import type { TradeItem, TradePrice, TradeVO } from './records';
 
@@ -65,7 +65,7 @@ export const awaitsPrice = (order: Order): boolean => ['待审核', '已作废']
 export const isPlainGoods = ({ classify, supplier }: Order): boolean =>
   sameId(supplier?.supplierType, supplierType.energy) || (sameId(classify, 1) && sameId(supplier?.supplierType, supplierType.materials));
 
-const isOf = ({ supplier }: Order, ...lines: readonly SupplierType[]): boolean => lines.some((line) => sameId(supplier?.supplierType, line));
+const isOf = ({ supplier }: Order, ...lines: readonly SupplierType[]): boolean => isOfLine(supplier?.supplierType, ...lines);
 
 /** The order belongs to a building project. */
 export const hasProject = (order: Order): boolean => !sameId(order.classify, 1) && !isOf(order, supplierType.energy);

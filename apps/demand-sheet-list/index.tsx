@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { demandController } from '../../api/demands/operations';
 import type { DemandSheet } from '../../api/demands/records';
 import { demandStateText } from '../../api/demands/rules';
-import { supplierType } from '../../api/orders/codes';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
@@ -30,7 +30,7 @@ const tabs = [
 
 const renderRow = ({ id, auditState, supplier, projectInfo, consignee }: DemandSheet) => (
   <OrderCard
-    tag={supplier?.supplierType === supplierType.energy ? null : <BusinessTag type={supplier?.supplierType} />}
+    tag={isOfLine(supplier?.supplierType, supplierType.energy) ? null : <BusinessTag type={supplier?.supplierType} />}
     title={id}
     state={demandStateText[auditState ?? ''] ?? auditState}
     isOver={auditState === 'REJECTED'}

@@ -21,6 +21,8 @@ export interface GoodsDetailState {
   bookingSaleVO: BookingSaleVO | null;
   /** Of all SKUs of the goods; null until they are known. */
   flashsaleGoods: readonly FlashSaleGoodsVO[] | null;
+  /** They were asked for in vain. */
+  hasFlashFailed: boolean;
   /** How far the shop's clock is ahead of the phone's, in milliseconds. */
   clockAhead: number;
   marketingSuits: readonly MarketingMoreGoodsInfoResponse[];
@@ -56,6 +58,7 @@ export class GoodsDetailActor extends Actor<GoodsDetailState> {
       subscriptionFlag: false,
       bookingSaleVO: null,
       flashsaleGoods: null,
+      hasFlashFailed: false,
       clockAhead: 0,
       marketingSuits: [],
       iepDetail: {},

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 
-import { isDistributed, onFlashSale } from '../../api/goods/rules';
+import { isDistributed } from '../../api/goods/rules';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
 import { Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -37,19 +38,19 @@ const shown = relaxed<GoodsDetailStore>()({
   appointmentSaleVO: 'appointmentSaleVO',
   bookingSaleVO: 'bookingSaleVO',
   flashsaleGoods: 'flashsaleGoods',
+  clockAhead: 'clockAhead',
   isShow: 'isShow',
 });
 
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
-  const { goods, goodsInfo, pointsGoodsId, flashsaleGoods, isShow } = relaxProps;
+  const { goods, goodsInfo, pointsGoodsId, isShow } = relaxProps;
   const sale = useSale(relaxProps);
   const { appointment, phase, booking, flash } = sale;
   const isPlain = !appointment && !booking;
-  const awaitsFlash = isPlain && !pointsGoodsId && !flashsaleGoods && onFlashSale(goodsInfo);
-  const inFlash = !!flash || awaitsFlash;
+  const inFlash = !!flash || sale.awaitsFlash;
   const price = (() => {
     if (pointsGoodsId) return <PointsGoodsPrice />;
-    if (!isWholesale(goods) || inFlash) return <GoodsRetailPrice sale={sale} awaitsFlash={awaitsFlash} />;
+    if (!isWholesale(goods) || inFlash) return <GoodsRetailPrice sale={sale} />;
     return (
       <>
         <GoodsWholesalePrice />
@@ -65,7 +66,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
         <>
           <GrouponTip />
           <GoodsDetailBottomBar sale={sale} />
-          <GoodsChoosers flash={flash} />
+          <GoodsChoosers sale={sale} />
           <GoodsCouponSheet />
           <GoodsPromotionSheet />
           <GoodsMenu />
@@ -82,7 +83,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
         <CumulativeSales />
       </View>
       <Card>
-        {isPlain && !inFlash && !isDistributed(goodsInfo) && goodsInfo.marketingLabels?.length ? <GoodsPromotionRow /> : null}
+        {isPlain && !inFlash && !isDistributed(goodsInfo) ? <GoodsPromotionRow /> : null}
         <GoodsCouponRow />
         <GoodsSpecRow />
         <GoodsServiceArea />
@@ -91,7 +92,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
       {appointment ? <AppointmentSteps sale={appointment} phase={phase} /> : null}
       {booking ? <BookingSteps sale={booking} /> : null}
       <GoodsEvaluationSummary />
-      {goodsInfo.supplierType === 1 ? null : <GoodsStoreCard withFigures={isShow} withScores />}
+      {isOfLine(goodsInfo.supplierType, supplierType.concrete) ? null : <GoodsStoreCard withFigures={isShow} withScores />}
       <GoodsDescription />
     </GoodsPageFrame>
   );

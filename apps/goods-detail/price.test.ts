@@ -75,3 +75,14 @@ test('one sale at a time', () => {
   expect([0, 2].map((hours) => kindOf({ appointmentSaleVO: null }, hours))).toEqual(['booking', 'flash']);
   expect(kindOf({ pointsGoodsId: 'p1' })).toBe('plain');
 });
+
+test('after the end of its scene the price of a flash sale is unknown until the shop has told of the next one', () => {
+  const goodsInfo = sku({ marketingLabels: [{ marketingId: 1, marketingType: 5 }] });
+  const begun = { ...flash, activityFullTime: hour(-1) };
+  const at = (hours: number, flashsaleGoods: FlashSaleGoodsVO[] | null) => {
+    const records = { goodsInfo, pointsGoodsId: null, appointmentSaleVO: null, bookingSaleVO: null, flashsaleGoods };
+    const { flash: sale, awaitsFlash } = saleAt(records, Date.now() + hours * 3_600_000);
+    return [!!sale, awaitsFlash];
+  };
+  expect([at(0, null), at(0, [begun]), at(2, [begun]), at(2, [])]).toEqual([[false, true], [true, false], [false, true], [false, false]]);
+});

@@ -1,7 +1,9 @@
+import dayjs from 'dayjs';
+
 import type { AppointmentSaleVO, BookingSaleVO } from '../../api/goods/records';
-import { appointmentState, isPresale } from '../../api/goods/rules';
+import { appointmentState, isPresale, onFlashSale } from '../../api/goods/rules';
 import type { FlashSaleGoodsVO } from '../../api/marketing/records';
-import { flashSaleOf } from '../../api/marketing/rules';
+import { flashSaleOf, sceneEnd } from '../../api/marketing/rules';
 import { usePresent } from '../../zokit/basic/present';
 import type { GoodsPageState } from '../../zokit/goods-detail/actor';
 import type { GoodsDetailState } from './actor';
@@ -14,23 +16,28 @@ export interface Sale {
   /** Only while it can be booked. */
   booking?: BookingSaleVO;
   flash?: FlashSaleGoodsVO;
+  /** It is in a flash sale, whose price isn't known yet, or not any more: nothing can be bought. */
+  awaitsFlash?: boolean;
 }
 
 type Records = Pick<GoodsPageState, 'goodsInfo'> &
-  Pick<GoodsDetailState, 'pointsGoodsId' | 'appointmentSaleVO' | 'bookingSaleVO' | 'flashsaleGoods'>;
+  Pick<GoodsDetailState, 'pointsGoodsId' | 'appointmentSaleVO' | 'bookingSaleVO' | 'flashsaleGoods'> &
+  Partial<Pick<GoodsDetailState, 'clockAhead'>>;
 
-export function saleAt({ goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, flashsaleGoods }: Records, now = Date.now()): Sale {
+export function saleAt({ goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, flashsaleGoods, clockAhead = 0 }: Records, now = Date.now()): Sale {
   if (pointsGoodsId || goodsInfo.buyPoint) return { phase: '' };
   if (appointmentSaleVO) return { appointment: appointmentSaleVO, phase: appointmentState(appointmentSaleVO, now) };
   if (bookingSaleVO && isPresale(bookingSaleVO, now)) return { booking: bookingSaleVO, phase: '' };
-  return { flash: flashSaleOf(flashsaleGoods ?? [], { ...goodsInfo, appointmentSaleVO: null, bookingSaleVO: null }), phase: '' };
+  const isOver = (sale: FlashSaleGoodsVO) => !!sale.activityFullTime && dayjs(sceneEnd(sale)).valueOf() <= now + clockAhead;
+  const flash = flashSaleOf(flashsaleGoods?.filter((sale) => !isOver(sale)), { ...goodsInfo, appointmentSaleVO: null, bookingSaleVO: null });
+  return { flash, awaitsFlash: !flash && onFlashSale(goodsInfo) && (!flashsaleGoods || flashsaleGoods.some(isOver)), phase: '' };
 }
 
 /** The sale as it is, also when a phase begins or ends while the page is looked at. */
 export function useSale(records: Records): Sale {
   usePresent(() => {
-    const { phase, booking } = saleAt(records);
-    return `${phase}${!!booking}`;
+    const { phase, booking, flash } = saleAt(records);
+    return `${phase}${!!booking}${!!flash}`;
   });
   return saleAt(records);
 }

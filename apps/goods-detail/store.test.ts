@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { AppStateStatus } from 'react-native';
 
-import type { GoodsInfo } from '../../api/goods/records';
+import type { AppointmentSaleVO, GoodsInfo } from '../../api/goods/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
@@ -122,6 +122,24 @@ test('a flash sale is rushed for, also from the chooser', async () => {
   expect([told.at(-1), store.state().flashsaleGoods]).toEqual(['手慢了，已抢完', []]);
 });
 
+test('nothing is bought at the normal price while that of the flash sale is unknown', async () => {
+  const sale = 'GET /flashsalebase/g/isInProgress';
+  const labelled = skus.map((sku) => ({ ...sku, marketingLabels: [{ marketingId: 1, marketingType: 5 }] }));
+  const { store, answers, orders } = await open({
+    'GET /goods/spu/a/2': { context: { goods: { goodsId: 'g', saleType: 1 }, goodsInfos: labelled } },
+    [sale]: { code: 'S-000002', message: '网络超时' },
+    'POST /trade/immediate-buy': {},
+  });
+  expect(store.state()).toMatchObject({ flashsaleGoods: null, hasFlashFailed: true });
+  await store.didConfirm(a!);
+  expect([told, orders()]).toEqual([['网络超时'], []]);
+  answers[sale] = { context: { flashSaleGoodsVOS: [] } };
+  await store.didConfirm(a!);
+  expect(orders()).toEqual([]);
+  await store.didConfirm(a!);
+  expect(orders()).toHaveLength(1);
+});
+
 describe('a reservation', () => {
   const answers: Answers = {
     'GET /appointmentsale/a/isInProgress': sale('a'),
@@ -133,7 +151,8 @@ describe('a reservation', () => {
   test('puts the goods on the purchase list, and the next press buys', async () => {
     const { store, orders } = await open(answers);
     store.changeRetailSaleVisible(true, { isReserving: true });
-    await store.didConfirm(a!);
+    const { appointmentSaleGood: _, ...own } = appointment('a');
+    await store.didConfirm({ ...a!, appointmentSaleVO: own as AppointmentSaleVO });
     expect(store.state()).toMatchObject({ subscriptionFlag: true, showRetailSaleVisible: false });
     expect(told).toEqual(['预约成功，可前往我的-预约查看预约记录', 'count']);
     store.changeRetailSaleVisible(true);

@@ -83,9 +83,9 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   }
 
   /** Brings the page up to date where it stands. */
-  reload(): Promise<boolean> {
+  async reload(): Promise<void> {
     const { goodsInfo, pointsGoodsId } = this.state();
-    return this.init(goodsInfo.goodsInfoId, pointsGoodsId ?? undefined);
+    if (!(await this.init(goodsInfo.goodsInfoId, pointsGoodsId ?? undefined))) await this.loadFlashSale();
   }
 
   override changeSpecVisibleAndRender(sku: Partial<GoodsInfo>): void {
@@ -133,7 +133,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   private async isSubscriptionFlag(skuId: Id): Promise<void> {
     if (!isLoginOrNotOpen()) return;
     const answer = await this.ask(appointmentSaleController.isSubscriptionFlag.ask(skuId), optional);
-    if (answer) this.setFor(skuId, { subscriptionFlag: answer.context === true });
+    if (answer) this.setFor(skuId, { subscriptionFlag: !!answer.context });
   }
 
   private async queryPresaleisInProgress(skuId: Id): Promise<void> {
@@ -147,16 +147,19 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     this.setFor(skuId, { marketingSuits: answer?.context?.marketingMoreGoodsInfoResponseList ?? [] });
   }
 
-  private async loadFlashSale(isRenewal = false): Promise<void> {
-    const answer = await this.ask(flashsaleGoodsController.isInProgress.ask(this.state().goods.goodsId), optional);
-    if (!answer && isRenewal) return;
-    const { flashSaleGoodsVOS = [], serverTime } = answer?.context ?? {};
+  /** What was known before stays if there is no answer. `isPressed`: the buyer waits for it. */
+  async loadFlashSale(isPressed = false): Promise<void> {
+    this.set({ hasFlashFailed: false });
+    const answer = await this.ask(flashsaleGoodsController.isInProgress.ask(this.state().goods.goodsId), { isOptional: !isPressed });
+    if (!answer) return this.set({ hasFlashFailed: true });
+    const { flashSaleGoodsVOS = [], serverTime } = answer.context ?? {};
     this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: serverTime ? dayjs(serverTime).diff() : 0 });
   }
 
   /** The goods of a flash sale may be gone by now. */
   async renewFlashSale(): Promise<void> {
-    if (this.state().flashsaleGoods?.length) await this.loadFlashSale(true);
+    const { flashsaleGoods, hasFlashFailed } = this.state();
+    if (flashsaleGoods?.length || hasFlashFailed) await this.loadFlashSale();
   }
 
   private async loadMenu(): Promise<void> {
@@ -207,7 +210,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   }
 
   /** What only buyers can do. A visitor logs in first, and is back on the goods then. */
-  forBuyers(run: () => void): void {
+  forBuyers(run: () => unknown): unknown {
     if (isLoginOrNotOpen()) return run();
     const { goodsInfo, pointsGoodsId } = this.state();
     const callBack = () => goTo('GoodsDetail', { skuId: goodsInfo.goodsInfoId, pointsGoodsId: pointsGoodsId ?? undefined });
@@ -238,7 +241,9 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
   async didConfirm(sku: CountedSku): Promise<void> {
     const { goodsInfoId: skuId, num } = sku;
     if (this.state().isReserving) return this.reserve(sku);
-    const { appointment, booking, flash } = saleAt(this.state());
+    const { appointment, booking, flash, awaitsFlash } = saleAt(this.state());
+    // The press was meant for the price in sight, and there is none.
+    if (awaitsFlash) return this.loadFlashSale(true);
     if (flash && sameId(flash.goodsInfoId, skuId)) return this.rushToBuyingFlashSaleGoodsInfo(flash.id, num);
     const line: StagedItem = { skuId, num };
     if (appointment && sameId(appointment.appointmentSaleGood.goodsInfoId, skuId)) {
@@ -258,7 +263,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
 
   /** Reserves the SKU, and notes it on the purchase list for the day of the sale. */
   private async reserve({ goodsInfoId: skuId, num, appointmentSaleVO }: CountedSku): Promise<void> {
-    const sale = appointmentSaleVO ?? this.state().appointmentSaleVO;
+    const sale = reservationFor(skuId, appointmentSaleVO) ?? this.state().appointmentSaleVO;
     if (!sale || !sameId(sale.appointmentSaleGood.goodsInfoId, skuId)) return tip('立即购买失败');
     const answer = await this.send(appointmentSaleController.rushToAppointmentGoods.ask({ appointmentSaleId: sale.id, skuId }));
     this.changeRetailSaleVisible(false);
@@ -272,7 +277,6 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
 
   /** Takes part in a flash sale; the page that opens waits for the result. */
   async rushToBuyingFlashSaleGoodsInfo(flashSaleGoodsId: number, flashSaleGoodsNum: number): Promise<void> {
-    if (!isLoginOrNotOpen()) return goTo('Login');
     const rush = { flashSaleGoodsId, flashSaleGoodsNum };
     const answer = await this.send(flashSaleController.rushToBuyFlashSaleGoods.ask(rush), { codes: Object.keys(refusals) });
     if (!answer || this.isRefused(answer.code)) return this.renewFlashSale();

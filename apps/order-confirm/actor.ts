@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import type { CustomerCenterResponse } from '../../api/customers/records';
 import { bookingType } from '../../api/goods/records';
 import type { TradeConfirmItem } from '../../api/orders/answers';
-import { supplierType } from '../../api/orders/codes';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import type { TestAddressVO } from '../../api/orders/deliveries';
 import { Actor, QL } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
@@ -48,7 +48,7 @@ export const kindQL = QL('kind', [
   'deliverType',
   ([store]: readonly TradeConfirmItem[], deliverType: OrderConfirmState['deliverType']) => {
     const line = store?.tradeItems[0];
-    const isTest = store?.supplier.supplierType === supplierType.testing;
+    const isTest = isOfLine(store?.supplier.supplierType, supplierType.testing);
     return {
       supplierType: store?.supplier.supplierType,
       line,

@@ -143,7 +143,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         cateName: cateName(shelf.cate),
         storeName: store.name,
         stock: terms.stock,
-        count: terms.wholesale && i > 0 ? 0 : (terms.min ?? 0),
+        count: terms.wholesale && i > 0 ? 0 : terms.min,
         maxCount: terms.max,
         salePrice,
         // Where distributors sell it, lists show this as the price.

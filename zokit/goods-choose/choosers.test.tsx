@@ -48,15 +48,20 @@ describe('ZORetailChoose', () => {
     expect([count(), screen.queryByText('¥6.00')]).toEqual(['1', expect.anything()]);
   });
 
-  test('a flash sale starts again at its least count when it opens or changes, not at a redraw', async () => {
-    const sale = (minNum: number) => ({ flashsaleGoodsFlag: true, flashsaleGoods: { goodsInfoId: '红', stock: 10, minNum, maxNum: 9, price: 1 } });
+  test('the count outlasts the scene of a flash sale, as far as the next one takes it', async () => {
+    const sale = (minNum: number, maxNum = 9) => ({ flashsaleGoodsFlag: true, flashsaleGoods: { goodsInfoId: '红', stock: 10, minNum, maxNum, price: 1 } });
     const { rerender } = render(sheet(sale(2)));
     expect(count()).toBe('2');
     fireEvent.press(screen.getByLabelText('增加'));
     rerender(sheet(sale(2)));
     expect(count()).toBe('3');
+    rerender(sheet({ flashsaleGoodsFlag: true }));
+    rerender(sheet(sale(1)));
+    expect(count()).toBe('3');
     rerender(sheet(sale(4)));
     expect(count()).toBe('4');
+    rerender(sheet(sale(1, 2)));
+    expect(count()).toBe('2');
   });
 
   test.each([
@@ -227,10 +232,10 @@ test('ZOGrouponChoose starts afresh when its page empties it in between', () => 
   );
   const { rerender } = render(sheet(bolts()));
   fireEvent.press(screen.getByLabelText('增加'));
-  expect(screen.getByText('已选1件')).toBeTruthy();
+  expect(screen.getByText('已选2件')).toBeTruthy();
   rerender(sheet());
   rerender(sheet(bolts()));
-  expect(screen.getByText('已选0件')).toBeTruthy();
+  expect(screen.getByText('已选1件')).toBeTruthy();
   expect(screen.getByText(/￥4.00/)).toBeTruthy();
 });
 

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { isDistributed } from '../../api/goods/rules';
 import type { GrouponActivityVO } from '../../api/groupon/records';
-import { supplierType } from '../../api/orders/codes';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { addZero } from '../../core/util';
@@ -79,12 +79,12 @@ const Panel = (props: PanelProps) => {
       {goodsSpecs.map((spec, index) => (
         <SpecChips key={spec.specId} spec={spec} sideways onChoose={(value) => choose(value, index)} />
       ))}
-      <QuantityRow inGroups={goods.supplierType === supplierType.testing} note={limits}>
+      <QuantityRow inGroups={isOfLine(goods.supplierType, supplierType.testing)} note={limits}>
         <NumInput
           disableNumberInput={disabled}
           value={disabled ? 0 : sku.num}
           max={sku.maxCount && sku.maxCount < stock ? sku.maxCount : stock}
-          min={sku.count ?? 0}
+          min={sku.count || 1}
           error={sku.error}
           onChange={(count) => choice.change((now) => logic.settleNum(now, count))}
         />

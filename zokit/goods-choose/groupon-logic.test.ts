@@ -19,7 +19,7 @@ beforeEach(() => {
 
 test.each([
   [{ count: 3 }, 3],
-  [{ count: null as never }, 0],
+  [{ count: undefined }, 1],
   [{ count: 3, stock: 2 }, 0],
 ])('%j starts with %d', (sku, num) => {
   expect(createImmutableData(testGoods({ skus: { a: sku } })).goodsInfo.num).toBe(num);

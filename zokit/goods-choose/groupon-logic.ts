@@ -9,7 +9,7 @@ import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
 import * as webapi from './webapi';
 
 export const createImmutableData = (data: GoodsChooseData): SkuChooseState =>
-  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : (sku.count ?? 0)));
+  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : sku.count || 1));
 
 /** Sets the chosen SKU's count, cut to the stock; here the minimum is up to the back-end. */
 export const settleNum = (state: SkuChooseState, count: number): SkuChooseState =>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
-import { supplierType } from '../../api/orders/codes';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
 import { NumInputDelay } from '../form/num-input';
@@ -80,7 +80,7 @@ const Panel = ({ data, state, choice, close, dataCallBack }: PanelProps) => {
       {goodsSpecs.map((spec, index) => (
         <SpecChips key={spec.specId} spec={spec} sideways onChoose={(value) => choose(value, index)} />
       ))}
-      <QuantityRow inGroups={goods.supplierType === supplierType.testing} note={`库存 ${stock}${unit}`}>
+      <QuantityRow inGroups={isOfLine(goods.supplierType, supplierType.testing)} note={`库存 ${stock}${unit}`}>
         <NumInputDelay disableNumberInput={!stock} value={num} min={1} max={stock} onChange={setNum} onDelayChange={(count) => count !== num && setNum(count)} />
       </QuantityRow>
     </SheetPanel>

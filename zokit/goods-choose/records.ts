@@ -53,14 +53,10 @@ export const specsAt = ({ goodsSpecs, goodsSpecDetails }: GoodsChooseData, sku: 
 export const specsWith = (specs: readonly Spec[], value: number | null, index: number): Spec[] =>
   specs.map((spec, place) => (place === index ? { ...spec, defaultVal: value } : spec));
 
-/**
- * The SKU cannot be bought. A missing stock or minimum tells nothing, so it counts as "no"; null is 0, a minimum of 0
- * none.
- */
+/** The SKU cannot be bought: a missing stock is none, and so is a missing minimum. */
 export function returnStockFlag(stock: number | null | undefined, minCount: number | null | undefined): boolean {
   const pieces = Number(stock);
-  const least = Number(minCount);
-  return !(pieces > 0) || Number.isNaN(least) || least > pieces;
+  return !(pieces > 0) || Number(minCount ?? 0) > pieces;
 }
 
 /** `count` cut to the stock; nothing while there is none. */

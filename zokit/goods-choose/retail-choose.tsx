@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { isDistributed } from '../../api/goods/rules';
 import type { Id } from '../../api/client';
-import { supplierType as lines } from '../../api/orders/codes';
+import { isOfLine, supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { msg } from '../../core/msg';
@@ -34,6 +34,7 @@ export interface RetailChooseProps extends ChooserProps {
   /** 1: the button starts a demand sheet; 2: it buys; any other number but 0: it adds to the purchase list. */
   isDemand?: number | false;
   supplierType?: number;
+  /** The SKU is in a flash sale. Without its goods the price isn't known yet. */
   flashsaleGoodsFlag?: boolean;
   flashsaleGoods?: FlashEntry;
   iepInfo?: IepInfo;
@@ -47,10 +48,10 @@ export interface RetailChooseProps extends ChooserProps {
 export const ZORetailChoose = (props: RetailChooseProps) => {
   const { flashsaleGoodsFlag, flashsaleGoods } = props;
   const flash = flashsaleGoodsFlag ? flashsaleGoods : undefined;
-  const atStart = (state: SkuChooseState) => logic.settleNum(state, flash ? flash.minNum : (state.goodsInfo.num ?? 0), flash);
+  const atStart = (state: SkuChooseState) => logic.settleNum(state, state.goodsInfo.num ?? 0, flash);
   const choice = useChoice(props, {
     build: (data: GoodsChooseData, before) => atStart(logic.createImmutableData(data, before)),
-    // A flash sale starts again at its least count with every opening; otherwise the count stays.
+    // The count stays, as far as another scene of a flash sale takes it.
     renew: atStart,
     terms: flash && JSON.stringify(flash),
   });
@@ -72,7 +73,7 @@ const Panel = (props: PanelProps) => {
   const { choice, flash, close, dataCallBack, source, isPay, supplierType } = props;
   const state = logic.inPlaceOf(props.state, props);
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
-  const inGroups = supplierType === lines.testing;
+  const inGroups = isOfLine(supplierType, lines.testing);
   const disabled = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
   const stock = logic.stockOf(sku, flash);
   const least = sku.count ? `最小购买量:${sku.count}` : null;
@@ -91,7 +92,7 @@ const Panel = (props: PanelProps) => {
       head={
         <GoodsHead picture={goodsInfoCache.goodsInfoImg} name={goods.goodsName}>
           {/* Without a chosen SKU there is no price; that of the last one says more than 0. */}
-          <Offer sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} intervalPrices={state.goodsIntervalPrices} />
+          <Offer isAwaited={props.flashsaleGoodsFlag && !flash} sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} intervalPrices={state.goodsIntervalPrices} />
         </GoodsHead>
       }
       footer={<Action {...props} />}
@@ -120,11 +121,14 @@ const Panel = (props: PanelProps) => {
 
 interface OfferProps extends Pick<Circumstances, 'flash' | 'iep' | 'intervalPrices'> {
   sku: Partial<CountedSku>;
+  /** The price isn't known yet. */
+  isAwaited?: boolean;
 }
 
-const Offer = ({ sku, ...circumstances }: OfferProps) => {
+const Offer = ({ sku, isAwaited, ...circumstances }: OfferProps) => {
   const { isDistributor } = useCustomer();
   const offer = retailOffer(sku, { ...circumstances, isDistributor });
+  if (isAwaited) return <Text style={styles.price}> </Text>;
   return (
     <>
       <View style={styles.prices}>

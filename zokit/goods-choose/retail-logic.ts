@@ -19,11 +19,12 @@ export const returnCartStockFlag = (stock: number | null | undefined): boolean =
 
 export const stockOf = (sku: Partial<CountedSku>, flash?: FlashEntry): number => (flash ? flash.stock : sku.stock) ?? 0;
 
-/** Sets the chosen SKU's count: cut to the stock, but never below the SKU's minimum. */
+/** Sets the chosen SKU's count: cut to the stock and what a flash sale gives to one buyer, but never below the minimum. */
 export function settleNum(state: SkuChooseState, count: number, flash?: FlashEntry): SkuChooseState {
   const { goodsInfo: sku } = state;
   if (!sku.goodsInfoId) return state;
-  const num = Math.max(withinStock(count, stockOf(sku, flash)), sku.count ?? 0);
+  const wanted = flash ? Math.min(Math.max(count, flash.minNum), flash.maxNum || Infinity) : count;
+  const num = Math.max(withinStock(wanted, stockOf(sku, flash)), sku.count ?? 0);
   return num === sku.num ? state : changeNum(state, { num, goodsInfoId: sku.goodsInfoId });
 }
 

@@ -37,7 +37,7 @@ test.each([
   [10, 10, false],
   [0, 0, true],
   [5, null, false],
-  [5, undefined, true],
+  [5, undefined, false],
   [undefined, 0, true],
   [null, null, true],
 ])('stock %p and minimum %p: cannot be bought %p', (stock, count, flag) => {

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
 import { isDistributed, NEGOTIABLE, sharedSteps, type PriceStep } from '../../api/goods/rules';
-import { supplierType } from '../../api/orders/codes';
+import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
 import { LevelTag } from '../biz/level-tag';
@@ -101,7 +101,7 @@ const Panel = ({ state, choice, showTiers, close, isPay, _didConfirm }: PanelPro
         </View>
       ) : (
         <QuantityRow
-          inGroups={goods.supplierType === supplierType.testing}
+          inGroups={isOfLine(goods.supplierType, supplierType.testing)}
           note={limitsText({ least: leastText(goodsInfo.count), most: goodsInfo.maxCount, stock: goodsInfo.stock, unit: goods.goodsUnit })}
         >
           <Stepper

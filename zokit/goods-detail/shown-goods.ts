@@ -41,9 +41,12 @@ function couponsOf({ goods, goodsInfos }: GoodsSpuDetail, sku: GoodsInfo): Coupo
 /** Opens a goods on the SKU asked for, or else on the first that is for sale. Null when there is neither. */
 export function showGoods(detail: GoodsSpuDetail, skuId: Id | undefined): ShownGoods | null {
   const { goods, goodsSpecDetails } = detail;
-  const goodsInfos = goodsSpecDetails
-    ? detail.goodsInfos.map((sku) => ({ ...sku, specText: specText(sku, goodsSpecDetails) }))
-    : detail.goodsInfos;
+  // Links and posters name the goods by its SKU.
+  const goodsInfos = detail.goodsInfos.map((sku) => ({
+    ...sku,
+    goodsId: sku.goodsId ?? goods.goodsId,
+    ...(goodsSpecDetails && { specText: specText(sku, goodsSpecDetails) }),
+  }));
   const goodsInfo = goodsInfos.find((sku) => sameId(sku.goodsInfoId, skuId)) ?? goodsInfos.find((sku) => sku.addedFlag === ON_SHELF);
   if (!goodsInfo) return null;
   return {

@@ -102,7 +102,7 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
     if (!isLoginOrNotOpen()) return;
     const asked = ++this.followAsked;
     const answer = await this.ask(favourites.info.ask({ goodsInfoId: String(this.followed()) }), optional);
-    if (answer && asked === this.followAsked) this.common.set({ follow: !!answer.context?.goodsInfos?.totalElements });
+    if (answer && asked === this.followAsked) this.common.set({ follow: Number(answer.context?.goodsInfos?.totalElements) > 0 });
   }
 
   async changeFollow(follow: boolean, goodsInfoId: Id): Promise<void> {

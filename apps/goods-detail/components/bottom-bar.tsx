@@ -17,6 +17,7 @@ const shown = relaxed<GoodsDetailStore>()({
   changeRetailSaleVisible: noop,
   changePointsExchangeVisible: noop,
   rushToBuyingFlashSaleGoodsInfo: noop,
+  loadFlashSale: noop,
   queryPreBuyTime: noop,
   forBuyers: noop,
 });
@@ -27,7 +28,7 @@ interface Props extends Relaxed<typeof shown> {
 }
 
 /** What buys the SKU in the way it is sold now; null while its sale is still to come. */
-function useButtons({ relaxProps, sale: { appointment, phase, booking, flash } }: Props): Buttons | null {
+function useButtons({ relaxProps, sale: { appointment, phase, booking, flash, awaitsFlash } }: Props): Buttons | null {
   const { goods, goodsInfo, pointsGoodsId, subscriptionFlag, changeRetailSaleVisible: choose, forBuyers } = relaxProps;
   const { isDistributor } = useCustomer();
   const buy = () => choose(true, { isPay: true });
@@ -40,7 +41,8 @@ function useButtons({ relaxProps, sale: { appointment, phase, booking, flash } }
       : [{ text: '立即预约', onClick: () => choose(true, { isPay: true, isReserving: true }) }];
   }
   if (booking) return [{ text: Number(booking.bookingType) === bookingType.deposit ? '支付定金' : '全款预定', onClick: buy }];
-  if (flash) return [{ text: '立即抢购', onClick: () => relaxProps.rushToBuyingFlashSaleGoodsInfo(flash.id, flash.minNum) }];
+  if (awaitsFlash) return [{ text: '立即抢购', onClick: () => relaxProps.loadFlashSale(true) }];
+  if (flash) return [{ text: '立即抢购', onClick: () => forBuyers(() => relaxProps.rushToBuyingFlashSaleGoodsInfo(flash.id, flash.minNum)) }];
 
   const isListed = hasAddButton(goods);
   const add = () => choose(true);

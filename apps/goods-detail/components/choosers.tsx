@@ -1,5 +1,5 @@
 import { isMeasured } from '../../../api/goods/rules';
-import { supplierType } from '../../../api/orders/codes';
+import { isOfLine, supplierType } from '../../../api/orders/codes';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { PointsExchangeChoose } from '../../../zokit/goods-choose/points-choose';
 import { ZORetailChoose } from '../../../zokit/goods-choose/retail-choose';
@@ -23,7 +23,7 @@ const shown = relaxed<GoodsDetailStore>()({
 });
 
 /** Chooses another SKU of the goods and how many of it. Wholesale goods are sold here by the single SKU too. */
-export const GoodsChoosers = Relax(({ relaxProps, flash }: Relaxed<typeof shown> & { flash: Sale['flash'] }) => {
+export const GoodsChoosers = Relax(({ relaxProps, sale: { flash, awaitsFlash } }: Relaxed<typeof shown> & { sale: Sale }) => {
   const { spuContext, goods, goodsInfo, pointsGoodsId, isDemand, changeSpecVisibleAndRender } = relaxProps;
   if (pointsGoodsId) {
     return (
@@ -35,7 +35,7 @@ export const GoodsChoosers = Relax(({ relaxProps, flash }: Relaxed<typeof shown>
       />
     );
   }
-  const isOrdered = goods.supplierType === supplierType.energy || (goods.supplierType === supplierType.materials && isMeasured(goodsInfo));
+  const isOrdered = isOfLine(goods.supplierType, supplierType.energy) || (isOfLine(goods.supplierType, supplierType.materials) && isMeasured(goodsInfo));
   return (
     <ZORetailChoose
       isGoodsDetail
@@ -43,12 +43,12 @@ export const GoodsChoosers = Relax(({ relaxProps, flash }: Relaxed<typeof shown>
       visible={relaxProps.showRetailSaleVisible}
       changeSpecVisible={relaxProps.changeRetailSaleVisible}
       dataCallBack={changeSpecVisibleAndRender}
-      flashsaleGoodsFlag={!!flash}
+      flashsaleGoodsFlag={!!flash || awaitsFlash}
       flashsaleGoods={flash}
       iepInfo={relaxProps.iepDetail}
       isPay={relaxProps.isPay}
       // Only buying at once gets the price of a flash sale; the purchase list knows none.
-      isDemand={isOrdered && !flash ? false : isDemand}
+      isDemand={isOrdered && !flash && !awaitsFlash ? false : isDemand}
       supplierType={goods.supplierType}
       _didConfirm={relaxProps.didConfirm}
     />

@@ -1,16 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { labelType } from '../../../api/goods/records';
-import { labelText } from '../../../api/goods/rules';
+import { labelText, promotionsOf } from '../../../api/goods/rules';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { Tag } from '../../../zokit/basic/tag';
 import { GoodsRow } from '../../../zokit/goods-detail/row';
 import type { GoodsDetailStore } from '../store';
 
-/** The promotions of the SKU on show; opens the sheet with all of them. */
+/** The promotions of the SKU on show, if there are any; opens the sheet with all of them. */
 export const GoodsPromotionRow = Relax(({ relaxProps: { goodsInfo, marketingDetail } }) => {
-  const labels = goodsInfo.marketingLabels ?? [];
+  const labels = promotionsOf(goodsInfo);
+  if (!labels.length) return null;
   const withGifts = labels.find((label) => label.marketingType === labelType.gift);
   return (
     <GoodsRow label="促销" onPress={() => marketingDetail(withGifts?.marketingId)}>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { labelText } from '../../../api/goods/rules';
+import { labelText, promotionsOf } from '../../../api/goods/rules';
 import { giftLevelText, levelGifts } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
@@ -17,11 +17,11 @@ import type { GoodsDetailStore } from '../store';
 /** All promotions of the goods, and the gifts of the one that gives some. */
 export const GoodsPromotionSheet = Relax(({ relaxProps }) => {
   const { show, gifts, goods, goodsInfo, goodsInfos, closeModal } = relaxProps;
-  const promotions = (isWholesale(goods) ? marketAll(goodsInfos) : marketAllByOne(goodsInfo)).reverse();
+  const promotions = promotionsOf({ marketingLabels: (isWholesale(goods) ? marketAll(goodsInfos) : marketAllByOne(goodsInfo)).reverse() });
   const { levelList = [], giftList = [] } = gifts;
   return (
     <Sheet visible={show} title="促销" onClose={closeModal}>
-      {goodsInfo.marketingLabels?.length ? <Text style={styles.hint}>促销活动仅可任选其一，可在购物车修改</Text> : null}
+      {promotions.length ? <Text style={styles.hint}>促销活动仅可任选其一，可在购物车修改</Text> : null}
       <View>
         {promotions.map((label) => (
           <Touch key={label.marketingId} onPress={() => goTo('GoodsListPromotion', { mid: label.marketingId })} style={styles.promotion}>

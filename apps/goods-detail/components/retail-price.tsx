@@ -3,11 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { soldPercent } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { useCustomer } from '../../../core/login-state';
-import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ProgressBar } from '../../../zokit/basic/progress-bar';
 import { Tag } from '../../../zokit/basic/tag';
 import { LinePrice, PriceText } from '../../../zokit/goods-detail/price-text';
 import { StepPrices } from '../../../zokit/goods-detail/wholesale-price';
+import { LoadFailed } from '../../../zokit/page/load-failed';
 import { enterprisePrice, retailPrice, type RetailPrice } from '../price';
 import type { Sale } from '../sale';
 import type { GoodsDetailStore } from '../store';
@@ -16,9 +17,14 @@ const shown = relaxed<GoodsDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInf
 
 interface Props extends Relaxed<typeof shown> {
   sale: Sale;
-  /** A flash sale is being asked for: the share that is sold gets its place. */
-  awaitsFlash: boolean;
 }
+
+/** Keeps the place of a flash sale's price until it is known. */
+const AwaitedPrice = Relax(
+  ({ relaxProps: { hasFlashFailed, loadFlashSale } }) =>
+    hasFlashFailed ? <LoadFailed isLine text="价格加载失败，点击重试" onRetry={() => loadFlashSale(true)} /> : <PriceText text=" " />,
+  relaxed<GoodsDetailStore>()({ hasFlashFailed: 'hasFlashFailed', loadFlashSale: noop }),
+);
 
 const EnterprisePrice = ({ enterprise }: Pick<RetailPrice, 'enterprise'>) =>
   enterprise ? (
@@ -35,7 +41,7 @@ export const GoodsEnterprisePrice = Relax(
 );
 
 /** What the SKU on show costs in the way it is sold now. */
-export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuContext, iepDetail }, sale, awaitsFlash }: Props) => {
+export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuContext, iepDetail }, sale }: Props) => {
   const { isDistributor } = useCustomer();
   const { points, price, steps, enterprise, linePrice, commission, deposit } = retailPrice(goodsInfo, sale, {
     iep: iepDetail,
@@ -44,6 +50,13 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuCont
     unit: goods.goodsUnit,
   });
   const sold = sale.flash ? soldPercent(sale.flash) : undefined;
+  if (sale.awaitsFlash) {
+    return (
+      <View style={[styles.block, styles.awaited]}>
+        <AwaitedPrice />
+      </View>
+    );
+  }
   return (
     <View style={styles.block}>
       <View style={styles.row}>
@@ -58,12 +71,12 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuCont
         {commission ? <Text style={styles.commission}>{commission}</Text> : null}
       </View>
       {deposit ? <Text style={styles.deposit}>{deposit}</Text> : null}
-      {sold !== undefined || awaitsFlash ? (
+      {sold !== undefined ? (
         <View style={styles.sold}>
           <Text allowFontScaling={false} style={styles.soldText}>
-            {sold === undefined ? ' ' : `已抢${sold}%`}
+            {`已抢${sold}%`}
           </Text>
-          <ProgressBar percent={sold ?? 0} containerStyles={styles.progress} />
+          <ProgressBar percent={sold} containerStyles={styles.progress} />
         </View>
       ) : null}
     </View>
@@ -72,6 +85,8 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuCont
 
 const styles = StyleSheet.create({
   block: { gap: theme.space.xs },
+  // As high as the price with the share that is sold.
+  awaited: { minHeight: 54, alignItems: 'flex-start' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.sm },
   points: { fontSize: theme.font.md, fontWeight: '700', color: theme.color.price },
   number: { fontSize: 28, lineHeight: 34 },

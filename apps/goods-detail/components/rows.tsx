@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 
 import { tellsSales } from '../../../api/goods/rules';
-import { supplierType } from '../../../api/orders/codes';
+import { isOfLine, supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed } from '../../../core/quorra';
@@ -12,7 +12,7 @@ import type { GoodsDetailStore } from '../store';
 
 export const GoodsSpecRow = Relax(
   ({ relaxProps: { goods, goodsInfo, chooseSpec } }) => (
-    <GoodsRow label={goods.supplierType === supplierType.testing ? '检测项目' : '规格'} onPress={chooseSpec}>
+    <GoodsRow label={isOfLine(goods.supplierType, supplierType.testing) ? '检测项目' : '规格'} onPress={chooseSpec}>
       {goodsInfo.specText || '无'}
     </GoodsRow>
   ),

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { goodsSort, type EsGoodsInfoQueryRequest } from '../../../api/goods/lists';
-import { supplierType } from '../../../api/orders/codes';
+import { isOfLine, supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
 import { noop, Relax, relaxed } from '../../../core/quorra';
@@ -50,12 +50,10 @@ interface Extra {
   isIepAuth?: boolean;
 }
 
-const countedInRow: readonly unknown[] = [supplierType.materials, supplierType.parts];
-
 const renderRow = (row: GoodsListRow, look: Extra & GoodsListLook) => {
   const facts = goodsFacts(row, look);
   if (!facts) return null;
-  return countedInRow.includes(facts.sku.supplierType) ? (
+  return isOfLine(facts.sku.supplierType, supplierType.materials, supplierType.parts) ? (
     <StepperRow {...look} facts={facts} hasStepPrice={facts.offer.stepped} />
   ) : (
     <GoodsRow {...look} facts={facts} />

@@ -1,7 +1,7 @@
 import { NEGOTIABLE } from '../../../api/goods/rules';
 import { sameId } from '../../../api/ids';
 import type { TradeConfirmItem } from '../../../api/orders/answers';
-import { supplierType } from '../../../api/orders/codes';
+import { isOfLine, supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
@@ -15,7 +15,7 @@ import { TestDelivery } from './test-delivery';
 
 /** Concrete comes by truck in any case. */
 const deliveryText = (kind: number | undefined, deliver: string | number): string => {
-  if (kind === supplierType.concrete) return '';
+  if (isOfLine(kind, supplierType.concrete)) return '';
   if (sameId(deliver, -1)) return '请选择';
   return sameId(deliver, 0) ? '买家自提' : '商家配送';
 };
@@ -30,7 +30,7 @@ export const StoreSummary = Relax(({ relaxProps, store, place }: Relaxed<typeof 
   const money = (amount: number) => (isNegotiable(stores) ? NEGOTIABLE : `¥${addZero(amount)}`);
   return (
     <>
-      {isSingle && !isTest && kind.supplierType !== supplierType.lease ? <Fact label="配送">{deliveryText(kind.supplierType, deliver)}</Fact> : null}
+      {isSingle && !isTest && !isOfLine(kind.supplierType, supplierType.lease) ? <Fact label="配送">{deliveryText(kind.supplierType, deliver)}</Fact> : null}
       {isTest ? <TestDelivery /> : null}
       {isSingle ? (
         <Fact label="订单总额" textStyle={{ color: theme.color.price }}>

@@ -1,4 +1,4 @@
-import { grouponGoodsStatus, grouponGroupStatus, type GoodsSpuDetail, type GrouponDetails, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
+import { grouponGoodsStatus, grouponGroupStatus, type GrouponDetails, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
 import {
   GROUP_WAITING,
   type GrouponAdvert,
@@ -34,12 +34,6 @@ const DAY = 86_400_000;
 const openTo = ({ shop, customer }: Call<unknown>, article: Article): Group[] =>
   groups.of(shop).waiting(article).filter((group) => !hasMember(group, customer?.customerId));
 
-/** Members of a group buy one piece at least. */
-function goodsOf(call: Call<unknown>, article: Article): GoodsSpuDetail {
-  const detail = detailOf(call, article);
-  return { ...detail, goodsInfos: detail.goodsInfos.map((sku) => ({ ...sku, count: sku.count || 1 })) };
-}
-
 const groupGoods = anyone((call): GrouponGoodsViewByIdResponse => {
   const { shop, customer } = call;
   const article = articleOf(call);
@@ -48,7 +42,7 @@ const groupGoods = anyone((call): GrouponGoodsViewByIdResponse => {
   const own = customer && book.waiting(article).find((group) => hasMember(group, customer.customerId));
   const isOver = book.isOver(article);
   return {
-    ...goodsOf(call, article),
+    ...detailOf(call, article),
     grouponDetails: {
       grouponActivity: book.recordOf(article),
       grouponDetailOptStatus: isOver ? grouponGoodsStatus.ended : own ? grouponGoodsStatus.inGroup : grouponGoodsStatus.open,
@@ -150,7 +144,7 @@ const paths: Paths = {
     const group = groups.of(call.shop).find(call.params.grouponNo);
     if (!group) throw new Refusal('K-050405', '该团不存在');
     const { article } = group;
-    return { ...goodsOf(call, article), grouponDetails: groupDetails(call, group), grouponInstanceList: openTo(call, article).map(instanceOf) };
+    return { ...detailOf(call, article), grouponDetails: groupDetails(call, group), grouponInstanceList: openTo(call, article).map(instanceOf) };
   }),
 
   'GET /groupon/setting/info': anyone(({ shop }) => settings(shop)),
