@@ -6,6 +6,7 @@ import { evaluationSummary, isOutOfStock } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
+import { EntryGuard } from '../basic/entry-guard';
 import { SectionTitle } from '../basic/section-title';
 import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
@@ -89,7 +90,11 @@ export const HotGoodsList = ({ goods, onRetry, earning }: Props) => (
       {(rows) =>
         rows.length ? (
           <View style={styles.rows}>
-            {rows.map((row) => (earning ? <EarningRow key={row.id} row={row} {...earning} /> : <BuyingRow key={row.id} row={row} />))}
+            {rows.map((row) => (
+              <EntryGuard key={row.id} record={row}>
+                {earning ? <EarningRow row={row} {...earning} /> : <BuyingRow row={row} />}
+              </EntryGuard>
+            ))}
           </View>
         ) : (
           <ZOEmpty emptyImg="cube-outline" desc="没有搜到任何商品" marginTop={520} />

@@ -374,6 +374,20 @@ it('shows rows of the page itself without a request', () => {
   expect(sent).toHaveLength(0);
 });
 
+it('leaves out a row that cannot be drawn, until its record is another one', async () => {
+  const log = jest.spyOn(console, 'error').mockReturnValue();
+  const rows = orders(0, 3);
+  const list = (dataSource: Order[]) => (
+    <List url="" dataSource={dataSource} renderRow={(order: Order) => <Text>{order.name.toUpperCase()}</Text>} />
+  );
+  render(list(rows.map((order) => (order.id === 1 ? ({ id: 1 } as Order) : order))));
+  const drawn = () => screen.getAllByText(/ORDER/).length;
+  expect(drawn()).toBe(2);
+  screen.rerender(list(rows));
+  expect(drawn()).toBe(3);
+  log.mockRestore();
+});
+
 it('survives the double mounting of development and repeated rows', async () => {
   const fault = jest.spyOn(console, 'error');
   render(<List />, { wrapper: StrictMode });

@@ -13,6 +13,7 @@ import {
 import { isWeb, theme } from '../../core/layout';
 import { keeper } from '../../core/selection';
 import { RefreshControl } from '../../platform/refresh-control';
+import { EntryGuard } from '../basic/entry-guard';
 import { Busy } from '../page/busy';
 import { LoadFailed } from '../page/load-failed';
 import { Loading } from '../page/loading';
@@ -141,7 +142,9 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     ({ item, index }: { item: Row; index: number }) => (
       <>
         {index === dividedAt ? dividing : null}
-        <Row draw={renderRow as RenderRow<object, object>} row={item} {...{ extraData, index, otherPropsObject, serverTime }} />
+        <EntryGuard record={item}>
+          <Row draw={renderRow as RenderRow<object, object>} row={item} {...{ extraData, index, otherPropsObject, serverTime }} />
+        </EntryGuard>
       </>
     ),
     [renderRow, extraData, otherPropsObject, serverTime, dividedAt, dividing],

@@ -12,6 +12,7 @@ import {
 
 import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useShown } from '../../core/page';
+import { EntryGuard } from '../basic/entry-guard';
 
 interface Props<T> {
   data: readonly T[];
@@ -34,6 +35,8 @@ interface Props<T> {
   /** Must give the carousel its height. */
   style?: StyleProp<ViewStyle>;
 }
+
+const Slide = ({ draw }: { draw: () => ReactNode }) => draw();
 
 const SLOP = 8;
 const FLICK = 0.3;
@@ -188,16 +191,21 @@ export function Carousel<T>(props: Props<T>) {
           const leaving = (end: number) =>
             position.interpolate({ inputRange: [place, place + 1], outputRange: [1, end], extrapolate: 'clamp' });
           const outOfSight = !itemSize && place !== current && !moving && !held;
+          const slide = (
+            <EntryGuard record={item}>
+              <Slide draw={() => renderItem(item, slot % count)} />
+            </EntryGuard>
+          );
           return (
             <View key={slot} style={[styles.slide, box, outOfSight && styles.outOfSight]} aria-hidden={!isWeb && outOfSight}>
               {fades ? (
                 <Animated.View
                   style={[{ flex: 1, opacity: leaving(0.5), transform: [{ scale: leaving(0.9) }] }, glidesTo !== undefined && glide]}
                 >
-                  {renderItem(item, slot % count)}
+                  {slide}
                 </Animated.View>
               ) : (
-                renderItem(item, slot % count)
+                slide
               )}
             </View>
           );

@@ -12,6 +12,7 @@ test.each([
   [{ src: 'http://x.cn/a.png', width: 'auto' }, 'http://x.cn/a.png?x-oss-process=image/resize/sharpen,100'],
   [{ src: 'http://x.cn/a.png?sign=1@2', width: 100 }, 'http://x.cn/a.png?sign=1@2'],
   [{ src: 'data:image/png;base64,AA', width: 100 }, 'data:image/png;base64,AA'],
+  [{ src: undefined, width: 100 }, ''],
 ])('%j is asked for as %s', (request, address) => {
   expect(resizeUrl({ imageServer, ...request })).toBe(address);
 });

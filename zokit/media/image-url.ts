@@ -3,7 +3,7 @@ import { config } from '../../core/config';
 type Size = number | string | null;
 
 interface Request {
-  src: string;
+  src?: string | null;
   /** As the style holds them: points, or a text such as "50%". */
   width?: Size;
   height?: Size;
@@ -11,9 +11,9 @@ interface Request {
   imageServer?: string;
 }
 
-/** The address under which the picture storage hands out a copy of the wanted width, sharpened. */
+/** The address under which the picture storage hands out a copy of the wanted width, sharpened; none for none. */
 export function resizeUrl({ src, width, height, devicePixelRatio = 1, imageServer = config.IMAGE_SERVER }: Request): string {
-  if (src.startsWith('data') || src.indexOf('?', 1) > 0) return src;
+  if (!src || src.startsWith('data') || src.indexOf('?', 1) > 0) return src ?? '';
   const whole = src.includes('http') ? src : imageServer + src;
   const suffix = whole.lastIndexOf('@');
   const address = suffix < 0 ? whole : whole.slice(0, suffix);

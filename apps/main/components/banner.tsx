@@ -37,14 +37,15 @@ const renderPicture = ({ imgUrl }: { imgUrl: string }, index: number) => (
 );
 
 export const HomeBanner = Relax(
-  ({ relaxProps: { advList } }) => (
-    <View style={styles.box}>
-      <FixedPicture />
-      {advList?.list?.length ? (
-        <Carousel data={advList.list} renderItem={renderPicture} loop autoplay dots style={StyleSheet.absoluteFill} />
-      ) : null}
-    </View>
-  ),
+  ({ relaxProps: { advList } }) => {
+    const pictures = advList?.list?.filter(({ imgUrl }) => imgUrl);
+    return (
+      <View style={styles.box}>
+        <FixedPicture />
+        {pictures?.length ? <Carousel data={pictures} renderItem={renderPicture} loop autoplay dots style={StyleSheet.absoluteFill} /> : null}
+      </View>
+    );
+  },
   relaxed<AppStore>()({ advList: 'advList' }),
 );
 
