@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import { customerBaseController } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
+import type { PointsTradeVO } from '../../api/orders/answers';
 import { supplierType } from '../../api/orders/codes';
 import { tradeBaseController as trade } from '../../api/orders/operations';
 import { awaitsTail, type OrderAction } from '../../api/orders/rules';
@@ -48,9 +49,11 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     const turn = ++this.loads;
     const isShown = !!this.state().detail.id;
     const leave = () => replaceWith('OrderList', { orderPay: true });
-    const detail = await readOrder(this, trade.details.ask(tid), { isShown, leave });
+    const detail: PointsTradeVO | null = await readOrder(this, trade.details.ask(tid), { isShown, leave });
     if (turn !== this.loads) return true;
     if (!detail) return isShown;
+    // Exchanges have a page of their own; messages name them as any order.
+    if (detail.pointsOrderType) return this.makeWay(() => replaceWith('PointsOrderDetail', { oId: tid }));
     this.set({ detail });
     void this.initStoreInfo();
     if (awaitsTail(detail)) void this.initPoints();

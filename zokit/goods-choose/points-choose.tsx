@@ -50,10 +50,12 @@ const Panel = ({ data, state, choice, close, dataCallBack }: PanelProps) => {
       return goodsInfoId ? changeNum(now, { goodsInfoId, num: withinStock(count, pointsStock(offers, now.goodsInfo)) }) : now;
     });
   /** With the count as it is now: one typed just before the press is not drawn yet. */
-  const confirm = () => {
+  const confirm = async () => {
     const { goodsInfo } = choice.now()!;
     const chosen = pointsOffer(offers, goodsInfo);
-    if (chosen && goodsInfo.num) return exchange({ pointsGoodsId: chosen.pointsGoodsId, num: goodsInfo.num });
+    if (!chosen || !goodsInfo.num) return;
+    const isStillOpen = choice.watch();
+    if ((await exchange({ pointsGoodsId: chosen.pointsGoodsId, num: goodsInfo.num })) && isStillOpen()) close();
   };
 
   return (

@@ -21,14 +21,16 @@ export const pointsStock = (offers: Offers, sku: Partial<ChooseSku>): number => 
 export const createPointsChoice = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
   createChoice(data, (sku) => Math.min(1, pointsStock(data.pointsGoodsList, sku)), before);
 
-/** Asks whether the exchange may go ahead, and leads to its confirmation. A visitor logs in first. */
-export async function exchange(params: PointsExchange): Promise<void> {
+/** Asks whether the exchange may go ahead, and leads to its confirmation. A visitor logs in first. Answers whether it may. */
+export async function exchange(params: PointsExchange): Promise<boolean> {
   if (!isLoginOrNotOpen()) {
     msg.emit('loginModal:toggleVisible', { callBack: () => void exchange(params) });
-    return;
+    return false;
   }
   const goOn = ifStillHere(() => openConfirmation('PointsOrderConfirm', { params }));
   const { code, message } = await pointsTradeController.exchange.ask(params);
-  if (code === config.SUCCESS_CODE) goOn();
+  const isGranted = code === config.SUCCESS_CODE;
+  if (isGranted) goOn();
   else msg.emit('app:tip', message);
+  return isGranted;
 }

@@ -7,9 +7,10 @@ import { customerDrawCashController } from '../../../api/payment/operations';
 import type { CustomerDrawCashVO } from '../../../api/payment/records';
 import { mayCancelWithdrawal, withdrawalStateText } from '../../../api/payment/rules';
 import { theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { reasonOf } from '../../../core/fetch';
+import { msg, tip } from '../../../core/msg';
 import { useFreshInit, useParams } from '../../../core/page';
-import { goTo } from '../../../core/pages';
+import { goTo, replaceWith } from '../../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
 import { fmoney, formatDate } from '../../../core/util';
 import type { AskOptions } from '../../../core/visit';
@@ -41,8 +42,15 @@ class CashDetailStore extends Store<CashDetailActor> {
   }
 
   async load(options?: AskOptions): Promise<boolean> {
-    const found = await this.read(customerDrawCashController.detail.ask(this.id), options);
-    const drawCashDetail = found?.customerDrawCashVO;
+    const answer = await this.ask(customerDrawCashController.detail.ask(this.id), { codes: 'all', ...options });
+    const drawCashDetail = answer?.context?.customerDrawCashVO;
+    if (answer && !drawCashDetail && !this.state().drawCashDetail) {
+      // Another try would find none either.
+      return this.makeWay(() => {
+        tip(reasonOf(answer));
+        replaceWith('BalanceCashRecord');
+      });
+    }
     if (drawCashDetail) this.set({ drawCashDetail });
     return !!drawCashDetail;
   }
