@@ -42,7 +42,7 @@ test('a gift bag makes a distributor, who shares goods and earns by what a frien
   await button(page, '图文分享').click();
   await expect(page.getByText('长按立即购买')).toBeVisible();
   await button(page, '关闭').click();
-  await button(page, '取消分享').click();
+  await expect(button(page, '取消分享')).toBeHidden();
 
   const { commission = 0 } = await orderOfFriend(shop, customer);
   const earned = `￥${commission.toFixed(2)}`;

@@ -65,7 +65,11 @@ test('a distributor fills and sorts the own shop, and shares it and its goods', 
 
   forbid(owner, '违规推广');
   await button(page, '编辑').click();
-  await drag(page, before[2]!, before[1]!);
-  await expect(page.getByText('您的小店已被禁用')).toBeVisible();
-  await expect(page.getByRole('listitem').first()).toContainText(before[2]!);
+  const ban = page.getByRole('dialog', { name: '您的店铺已被禁用' }).filter({ visible: true });
+  await expect(ban).toContainText('违规推广');
+  await button(page, '关闭').last().click();
+  // The shop itself is closed as well.
+  await expect(ban).toBeVisible();
+  await button(page, '关闭').last().click();
+  await expect(page.getByText('店铺精选')).toBeHidden();
 });

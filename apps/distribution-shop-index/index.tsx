@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { theme } from '../../core/layout';
+import { useCustomer } from '../../core/login-state';
 import { useInit, useMsg } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
@@ -14,6 +15,7 @@ import { GoodsSharing } from '../../zokit/share/goods-sharing';
 import { shareType } from '../../zokit/share/share-modal';
 import { SharePoster } from '../../zokit/share/poster';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
+import { OwnShopCheck } from '../../zokit/distribution/own-shop';
 import { PosterCode } from '../../zokit/distribution/poster-code';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
 import { GoodsRow, ShareButtons } from '../../zokit/goods-list/goods-row';
@@ -42,15 +44,15 @@ const Entry = ({ icon, text, opens }: EntryProps) => (
 
 /** Whose shop it is, and the ways to change it. */
 const Head = Relax(
-  ({ relaxProps: { customerInfo, shopName } }) => {
-    const { headImg, customerName, distributorLevelName } = customerInfo;
-    const owner = shownName(customerName);
+  ({ relaxProps: { owner, shopName } }) => {
+    const { headImg, customerName, distributorLevelName } = owner ?? {};
+    const name = shownName(customerName);
     return (
       <View style={styles.head}>
         <Avatar src={headImg} size={56} />
         <View style={styles.texts}>
           <Text role="heading" numberOfLines={1} style={styles.name}>
-            {owner ? `${owner}的${shopName}` : ''}
+            {name && shopName ? `${name}的${shopName}` : ''}
           </Text>
           {distributorLevelName ? (
             <Gradient colors={['#c9a263', '#e8be69']} style={styles.level}>
@@ -65,14 +67,19 @@ const Head = Relax(
       </View>
     );
   },
-  relaxed<DistributionShopIndexStore>()({ customerInfo: 'customerInfo', shopName: 'shopName' }),
+  relaxed<DistributionShopIndexStore>()({ owner: 'owner', shopName: 'shopName' }),
 );
 
-const renderRow = (row: GoodsListRow, { saveCheckedSku }: Pick<DistributionShopIndexStore, 'saveCheckedSku'>) => {
+interface Extra extends Pick<DistributionShopIndexStore, 'saveCheckedSku'> {
+  isDistributor: boolean;
+}
+
+const renderRow = (row: GoodsListRow, { saveCheckedSku, isDistributor }: Extra) => {
   const facts = distributionFacts(row);
   if (!facts) return null;
   const { sku, outOfStock } = facts;
-  return <GoodsRow facts={facts} action={outOfStock ? null : <ShareButtons sku={sku} commission={sku.distributionCommission ?? ''} onShare={saveCheckedSku} />} />;
+  const canShare = isDistributor && !outOfStock;
+  return <GoodsRow facts={facts} action={canShare ? <ShareButtons sku={sku} commission={sku.distributionCommission ?? ''} onShare={saveCheckedSku} /> : null} />;
 };
 
 const Title = () => (
@@ -82,14 +89,14 @@ const Title = () => (
 );
 
 const Goods = Relax(
-  ({ relaxProps: { takeList, ...extraData } }) => (
-    <ZoListView<GoodsListRow, unknown, typeof extraData>
+  ({ relaxProps: { takeList, saveCheckedSku } }) => (
+    <ZoListView<GoodsListRow, unknown, Extra>
       url={goodsInfoBaseController.shopSkuList.path}
       dataPropsName="context.esGoodsInfoPage.content"
       otherProps={steps}
       renderHeader={Title}
       renderRow={renderRow}
-      extraData={extraData}
+      extraData={{ saveCheckedSku, isDistributor: useCustomer().isDistributor }}
       toRefresh={takeList}
       renderEmpty={() => <ZOEmpty emptyImg="storefront-outline" desc="没有搜到任何商品" />}
     />
@@ -99,19 +106,21 @@ const Goods = Relax(
 const steps = ['goodsIntervalPrices'];
 
 const ShareBar = Relax(
-  ({ relaxProps: { openShareVisible } }) => <BottomBar buttons={[{ text: '分享店铺', onClick: openShareVisible }]} />,
+  ({ relaxProps: { openShareVisible } }) =>
+    // Nobody earns by it while the programme is closed.
+    useCustomer().isDistributor ? <BottomBar buttons={[{ text: '分享店铺', onClick: openShareVisible }]} /> : null,
   relaxed<DistributionShopIndexStore>()({ openShareVisible: noop }),
 );
 
 /** The shop travels as a picture with the code that leads to it. */
 const ShopPoster = Relax(
-  ({ relaxProps: { shareVisible, shopShareImg, shopShareCode, customerInfo, closeShareVisible } }) =>
-    shareVisible ? (
+  ({ relaxProps: { shareVisible, shopShareImg, shopShareCode, owner, closeShareVisible } }) =>
+    shareVisible && owner ? (
       <SharePoster ground={shopShareImg || null} fileName="share-shop.jpg" onClose={closeShareVisible}>
         <View style={styles.owner}>
-          <Avatar src={customerInfo.headImg} size={32} />
+          <Avatar src={owner.headImg} size={32} />
           <Text numberOfLines={1} style={styles.ownerName}>
-            {shownName(customerInfo.customerName)}的店铺
+            {shownName(owner.customerName)}的店铺
           </Text>
         </View>
         <PosterCode src={shopShareCode} />
@@ -121,7 +130,7 @@ const ShopPoster = Relax(
     shareVisible: 'shareVisible',
     shopShareImg: 'shopShareImg',
     shopShareCode: 'shopShareCode',
-    customerInfo: 'customerInfo',
+    owner: 'owner',
     closeShareVisible: noop,
   }),
 );
@@ -145,6 +154,7 @@ export default StoreProvider(DistributionShopIndexStore)(({ store }: { store: Di
       </Page>
       <ShopPoster />
       <Sharing />
+      <OwnShopCheck check={() => store.loadOwner()} />
     </>
   );
 });

@@ -1,16 +1,20 @@
 import { distributionController, distributionMiniProgramController } from '../../api/distribution/operations';
 import type { DistributionCustomerVO } from '../../api/distribution/records';
 import { globals } from '../../core/globals';
+import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor } from '../../core/quorra';
+import { readOwner } from '../../zokit/distribution/own-shop';
 import { GoodsListPageActor, GoodsListPageStore } from '../../zokit/goods-list/store';
+import { NO_CODE } from '../../zokit/share/poster';
 
 interface ShopState {
-  customerInfo: Partial<DistributionCustomerVO>;
+  /** The distributor. Null until it is known who that is. */
+  owner: DistributionCustomerVO | null;
   /** What the shop is called, behind its owner's name. */
   shopName: string;
-  /** Ground of the shop's poster. */
-  shopShareImg: string;
+  /** Ground of the shop's poster; empty if it has none, null until that is known. */
+  shopShareImg: string | null;
   /** Picture of the code that leads to the shop. */
   shopShareCode: string;
   shareVisible: boolean;
@@ -18,7 +22,7 @@ interface ShopState {
 
 class DistributionShopIndexActor extends Actor<ShopState> {
   defaultState(): ShopState {
-    return { customerInfo: {}, shopName: '', shopShareImg: '', shopShareCode: '', shareVisible: false };
+    return { owner: null, shopName: '', shopShareImg: null, shopShareCode: '', shareVisible: false };
   }
 }
 
@@ -34,12 +38,12 @@ export class DistributionShopIndexStore extends GoodsListPageStore<DistributionS
 
   /** The goods neither wait for any of this nor fail with it. */
   init(): void {
-    for (const load of [this.loadOwner(), this.loadName(), this.loadGround()]) load.catch(tipped);
+    for (const load of [this.loadName(), this.loadGround()]) load.catch(tipped);
   }
 
-  private async loadOwner(): Promise<void> {
-    const found = await this.read(distributionController.queryDistributorInfoByCustomerId.ask(), optional);
-    this.set({ customerInfo: found?.distributionCustomerVO ?? {} });
+  async loadOwner(): Promise<void> {
+    const owner = await readOwner(this);
+    if (owner) this.set({ owner });
   }
 
   private async loadName(): Promise<void> {
@@ -49,14 +53,21 @@ export class DistributionShopIndexStore extends GoodsListPageStore<DistributionS
 
   private async loadGround(): Promise<void> {
     const found = await this.read(distributionController.getSetting.ask({ inviteeId: globals.customerId }), optional);
-    this.set({ shopShareImg: found?.distributionSettingSimVO?.shopShareImg ?? '' });
+    if (found) this.set({ shopShareImg: found.distributionSettingSimVO?.shopShareImg ?? '' });
   }
 
-  /** Each poster gets a code of its own. */
+  /** Each poster gets a code of its own. What else of it didn't come with the page is asked for again. */
   async openShareVisible(): Promise<void> {
     const request = { tag: 'shop', inviteeId: globals.customerId } as const;
-    const code = await this.ask(distributionMiniProgramController.distributionMiniProgramQrCode.ask(request));
-    if (code) this.ifOnTop(() => this.set({ shopShareCode: code.context ?? '', shareVisible: true }));
+    const { owner, shopShareImg } = this.state();
+    const [answer] = await Promise.all([
+      this.ask(distributionMiniProgramController.distributionMiniProgramQrCode.ask(request), optional),
+      owner ?? this.loadOwner(),
+      shopShareImg ?? this.loadGround(),
+    ]);
+    const shopShareCode = answer?.context;
+    if (!shopShareCode || !this.state().owner || this.state().shopShareImg === null) return tip(NO_CODE);
+    this.ifOnTop(() => this.set({ shopShareCode, shareVisible: true }));
   }
 
   closeShareVisible(): void {

@@ -14,6 +14,7 @@ import { Touch } from '../../zokit/basic/touch';
 import { SelfSalesLabel } from '../../zokit/biz/marketing-label';
 import { Price } from '../../zokit/biz/price';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
+import { OwnShopCheck, readOwner } from '../../zokit/distribution/own-shop';
 import { SELF_RUN } from '../../api/goods/records';
 import { SortableGrid } from '../../zokit/list/sortable-grid';
 import { ZOImage } from '../../zokit/media/image';
@@ -112,10 +113,13 @@ const Goods = Relax(
 export default StoreProvider(ShopEditStore)(({ store }: { store: ShopEditStore }) => {
   const opening = useInit(() => store.init());
   return (
-    <Page title="店铺精选" opening={opening} renderRight={() => <ViewSwitch />}>
-      <HintBar text="长按商品并拖动排序" />
-      <Goods />
-    </Page>
+    <>
+      <Page title="店铺精选" opening={opening} renderRight={() => <ViewSwitch />}>
+        <HintBar text="长按商品并拖动排序" />
+        <Goods />
+      </Page>
+      <OwnShopCheck check={() => readOwner(store)} />
+    </>
   );
 });
 

@@ -8,6 +8,7 @@ import { addZero } from '../../core/util';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
 import { DistributionGoodsPage } from '../../zokit/distribution/goods-page';
+import { OwnShopCheck, readOwner } from '../../zokit/distribution/own-shop';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
 import type { FilterService } from '../../zokit/goods-list/filter-drawer';
 import { isFiltered } from '../../zokit/goods-list/filters';
@@ -43,15 +44,17 @@ const renderRow = (row: GoodsListRow, { isDistributor }: GoodsListLook) => {
   return <GoodsRow facts={facts} isShow note={note} action={<ShopButton sku={facts.sku} />} />;
 };
 
-const body = relaxed<ShopGoodsStore>()({ params: requestQL, filters: 'filters', clearFilters: noop, handleDataReached: noop });
+const body = relaxed<ShopGoodsStore>()({ params: requestQL, filters: 'filters', clearFilters: noop, handleDataReached: noop, hasGaps: noop, renewed: noop });
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, filters, clearFilters, handleDataReached } = relaxProps;
+  const { params, filters, clearFilters, handleDataReached, hasGaps, renewed } = relaxProps;
   return (
     <GoodsListView
       url={goodsInfoBaseController.addDistributorGoods.path}
       params={params}
       onDataReached={handleDataReached}
+      hasGaps={hasGaps}
+      onRenewed={renewed}
       renderRow={renderRow}
       clearFilters={isFiltered(filters) ? clearFilters : null}
       endSpace={endSpace}
@@ -65,8 +68,11 @@ export default StoreProvider(ShopGoodsStore)(({ store }: { store: ShopGoodsStore
   const opening = useInit(() => store.init(params));
   const hasBasket = !!params.showGoBack;
   return (
-    <DistributionGoodsPage searches="distribute" orders={orders} services={services} brandText={brandText} opening={opening} hasBasket={hasBasket}>
-      <Goods endSpace={hasBasket ? theme.touch : 0} />
-    </DistributionGoodsPage>
+    <>
+      <DistributionGoodsPage searches="distribute" orders={orders} services={services} brandText={brandText} opening={opening} hasBasket={hasBasket}>
+        <Goods endSpace={hasBasket ? theme.touch : 0} />
+      </DistributionGoodsPage>
+      <OwnShopCheck check={() => readOwner(store)} />
+    </>
   );
 });

@@ -30,6 +30,9 @@ export const requestQL = QL('request', [
 ]);
 
 export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
+  /** The shop's goods have changed since the rows were loaded. */
+  private hasChanged = false;
+
   bindActor() {
     return [new GoodsListPageActor(), new MallGoodsActor(), new ShopGoodsActor()];
   }
@@ -46,7 +49,17 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
     if (await this.send(distributorGoodsInfoController.deleteF.ask({ goodsInfoId }))) this.changed(goodsInfoId, false);
   }
 
+  /** Goods that were added leave a list without the shop's own. */
+  hasGaps(): boolean {
+    return this.hasChanged && this.state().filters.selectHideGoods;
+  }
+
+  renewed(): void {
+    this.hasChanged = false;
+  }
+
   private changed(goodsInfoId: string, isIn: boolean): void {
+    this.hasChanged = true;
     msg.emit('app:tip', isIn ? '添加成功' : '删除成功');
     msg.emit('ownShop:changed');
     this.set({ joined: { ...this.state().joined, [goodsInfoId]: isIn } });

@@ -28,14 +28,21 @@ interface Run extends Pick<VisitCalls, 'read'> {
   init: (fields: { main: CentreState }) => void;
 }
 
-/** Loads them one by one, so that none waits for another or fails with it. */
-export const centreLoads = ({ read, init }: Run) => ({
-  customer: async () => init({ main: { customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), quietly) } }),
-  balance: async () => init({ main: { customerBalance: await read(customerFundsController.statistics.ask(), quietly) } }),
-  programme: async () => init({ main: { settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), quietly) } }),
-  invited: async () => init({ main: { inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), quietly) } }),
-  hotGoods: async () => {
-    const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), quietly);
-    init({ main: { hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) } });
-  },
-});
+/** Loads them one by one, so that none waits for another or fails with it. What is there stays if there is nothing newer. */
+export function centreLoads({ read, init }: Run, state: () => CentreState) {
+  const show = (part: CentreState): void => {
+    const known = state();
+    const fields = Object.entries(part).filter(([field, found]) => found !== null || !known[field as keyof CentreState]);
+    init({ main: Object.fromEntries(fields) });
+  };
+  return {
+    customer: async () => show({ customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), quietly) }),
+    balance: async () => show({ customerBalance: await read(customerFundsController.statistics.ask(), quietly) }),
+    programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), quietly) }),
+    invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), quietly) }),
+    hotGoods: async () => {
+      const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), quietly);
+      show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
+    },
+  };
+}

@@ -22,10 +22,10 @@ interface RowProps {
   row: EsGoodsInfo;
 }
 
-/** Earns a distributor something, unless the own shop is forbidden. */
-const EarningRow = ({ row, isForbidden, onShare }: RowProps & Pick<EarningProps, 'isForbidden' | 'onShare'>) => {
+/** Earns a distributor something, if anything is to be earned. */
+const EarningRow = ({ row, isOff, onShare }: RowProps & EarningProps) => {
   const facts = distributionFacts(row)!;
-  if (isForbidden && !facts.outOfStock) return <StepperRow isShow facts={facts} />;
+  if (isOff && !facts.outOfStock) return <StepperRow isShow facts={facts} />;
   return <GoodsRow isShow facts={facts} action={facts.outOfStock ? null : <ShareButtons sku={facts.sku} onShare={onShare} />} />;
 };
 
@@ -68,8 +68,8 @@ const BuyingRow = ({ row: { id, goodsInfo: sku } }: RowProps) => {
 };
 
 interface EarningProps {
-  /** The distributor's shop is forbidden: there is nothing to earn, and the goods can only be bought. */
-  isForbidden: boolean;
+  /** The programme or the distributor's own shop is closed: the goods can only be bought. */
+  isOff: boolean;
   onShare: (sku: GoodsInfo) => void;
 }
 

@@ -49,7 +49,7 @@ interface Props<Extra extends object, Answer> extends Omit<ZoListViewProps<Goods
 
 /** Goods of the shop, page by page, for whoever is logged in. With a `url` of its own it is another list of goods. */
 export function GoodsListView<Extra extends object = object, Answer = unknown>(props: Props<Extra, Answer>): ReactElement {
-  const { params, bySpu, listView = true, extraData, clearFilters, onDataReached, ...list } = props;
+  const { params, bySpu, listView = true, extraData, clearFilters, onDataReached, onRenewed, ...list } = props;
   const { isDistributor } = useCustomer();
   // The rows on the screen keep their order until those of another one are there.
   const [shownSort, setShownSort] = useState(params.sortFlag);
@@ -74,6 +74,7 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         numColumns={listView ? 1 : 2}
         onRenewed={() => {
           if (counts.size) setCounts(new Map());
+          onRenewed?.();
         }}
         onDataReached={(answer) => {
           setShownSort(params.sortFlag);

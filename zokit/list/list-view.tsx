@@ -116,6 +116,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     dataSource: props.dataSource ?? none,
     onDataReached: props.onDataReached,
     onRenewed: props.onRenewed,
+    hasGaps: props.hasGaps,
   };
   const view = useRef<FlatList<Row>>(null);
   const header = renderHeader?.();

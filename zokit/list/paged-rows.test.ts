@@ -68,3 +68,22 @@ test('the end of a login leaves the rows there', async () => {
   await list.renew();
   expect([list.state.dataSource.length, list.state.failed]).toEqual([0, 'load']);
 });
+
+test('rows that would no longer come leave no gap before the next page', async () => {
+  const goods = [1, 2, 3, 4, 5, 6, 7].map((id) => ({ id, state: '' }));
+  const sent = fakeBackEnd({
+    'POST /orders': () => {
+      const { pageNum } = sent.at(-1)!.body as { pageNum: number };
+      return { context: { content: goods.slice(pageNum * 2, pageNum * 2 + 2) } };
+    },
+  });
+  let hasGaps = false;
+  const list = new PagedRows({ ...source, hasGaps: () => hasGaps, onRenewed: () => (hasGaps = false) });
+  const ids = () => list.state.dataSource.map(({ id }) => id);
+  await list.load();
+  await list.loadNext();
+  goods.splice(1, 2);
+  hasGaps = true;
+  await list.loadNext();
+  expect(ids()).toEqual([1, 4, 5, 6, 7]);
+});

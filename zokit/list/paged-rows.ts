@@ -29,6 +29,11 @@ export interface RowSource<Row, Answer> {
   onDataReached?: (answer: ResponseEnvelope<Answer>) => void;
   /** The rows that were there are up to date, or gone: no further page, but a load or renewal. */
   onRenewed?: () => void;
+  /**
+   * Rows that are there would no longer come. They are brought up to date before the next page, which would else leave out
+   * as many: the back-end counts without them.
+   */
+  hasGaps?: () => boolean;
 }
 
 /** For `onDataReached`: tells the user why there are no rows. */
@@ -214,11 +219,18 @@ export class PagedRows<Row, Answer> {
 
   /** Adds the next page. One that could not be had is asked for again the next time. */
   readonly loadNext = async (): Promise<void> => {
-    const { source, turn } = this;
+    const { source } = this;
     if (this.isBusy || !source.isPagination || !this.state.dataSource.length) return;
     this.isBusy = true;
     this.set({ failed: null });
+    if (source.hasGaps?.()) {
+      await this.renew();
+      if (source.hasGaps()) return this.set({ failed: 'page' });
+      if (this.isBusy || this.state.noMore) return;
+      this.isBusy = true;
+    }
 
+    const { turn } = this;
     const page = await fetchPage(source, this.pageNum + 1).catch(noAnswer);
     if (turn !== this.turn) return;
 

@@ -7,7 +7,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { resizeUrl } from './image-url';
 import { Lightbox, type Frame } from './lightbox';
-import { useTellPending } from './pending-pictures';
+import { useIsDrawnAnew, useTellPending } from './pending-pictures';
 
 interface Props {
   /** Address; without one the placeholder shows. */
@@ -43,7 +43,9 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   const [outcome, setOutcome] = useState({ uri: '', loaded: false });
   const settled = outcome.uri === uri;
   const broken = !!uri && settled && !outcome.loaded;
-  useTellPending(!!uri && !settled);
+  const isInPicture = useIsDrawnAnew();
+  // A poster is nothing without its code, but does without a decoration.
+  useTellPending(!!uri && (!settled || (broken && !!alt)));
 
   const frame = useRef<View>(null);
   const [zoomed, setZoomed] = useState<Frame>();
@@ -52,7 +54,7 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
 
   const content = (
     <>
-      {settled && outcome.loaded ? null : <Placeholder empty={!uri} broken={broken} size={request.height ?? request.width} />}
+      {(settled && outcome.loaded) || (isInPicture && broken && !alt) ? null : <Placeholder empty={!uri} broken={broken} size={request.height ?? request.width} />}
       {uri && !broken ? (
         <Picture
           uri={uri}

@@ -10,6 +10,9 @@ export function usePendingPictures() {
   return [count, change] as const;
 }
 
+/** Whether a picture is taken of what is below: what didn't come has no place in it. */
+export const useIsDrawnAnew = (): boolean => useContext(PendingPictures) !== null;
+
 /** Tells whoever waits around a picture that it is loading. */
 export function useTellPending(isPending: boolean): void {
   const tell = useContext(PendingPictures);

@@ -17,7 +17,10 @@ const close = jest.fn();
 let sent: ReturnType<typeof fakeBackEnd>;
 beforeEach(() => {
   close.mockClear();
-  sent = fakeBackEnd({ 'GET /system/baseConfig': {}, [add]: {}, [code]: { context: 'data:code' }, [skuCode]: { code: 'K-000001' } });
+  sent = fakeBackEnd({
+    'GET /distribute/setting-invitor': { context: { distributionSettingSimVO: { shopOpenFlag: 1 } } },
+    'GET /system/baseConfig': {}, [add]: {}, [code]: { context: 'data:code' }, [skuCode]: { code: 'K-000001' },
+  });
 });
 const logIn = (isDistributor: '1' | '0') => Object.assign(globals, { token: 'T', customerId: 'C/7', isDistributor });
 
@@ -45,6 +48,7 @@ test('a distributor gets to a poster that puts the goods into the own shop only 
   logIn('1');
   open({ hasOwnShop: true });
   screen.getByText('赚 12.50');
+  await screen.findByRole('checkbox');
   await press('图文分享');
   await screen.findByText('长按立即购买');
   fireEvent.press(screen.getByLabelText('关闭'));

@@ -3,12 +3,11 @@ import type { PerformanceByDayVO } from '../../../api/distribution/performance';
 import type { DistributionCustomerVO } from '../../../api/distribution/records';
 import type { GoodsInfo } from '../../../api/goods/records';
 import { globals } from '../../../core/globals';
-import { isDistributor, setIsDistributor } from '../../../core/login-state';
-import { msg } from '../../../core/msg';
+import { setIsDistributor } from '../../../core/login-state';
 import { tipped } from '../../../core/page';
-import { replaceWith } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { centreLoads, quietly, type CentreState } from '../../../zokit/distribution/centre';
+import { readDistributor, tellOfBan } from '../../../zokit/distribution/distributor';
 
 type Sales = Partial<PerformanceByDayVO>;
 
@@ -38,7 +37,7 @@ const center = reducerPage('DistributionCenter', {
 });
 
 export const { page, usePage, useActions, useOpening } = center.actions((run, state) => {
-  const common = centreLoads(run);
+  const common = centreLoads(run, () => state().main);
   const own = {
     yesterday: async () => {
       const { distributionId = '' } = state().main.distributor ?? {};
@@ -57,18 +56,13 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
     /** Everything but the distributor's own record comes by itself. */
     async load(): Promise<boolean> {
       start(common);
-      const answer = await run.ask(distributionController.queryDistributorInfoByCustomerId.ask());
-      const distributor = answer?.context?.distributionCustomerVO;
-      if (distributor) {
-        run.init({ main: { distributor } });
-        // Whoever has become one just now is not known as such yet, and could not share.
-        if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
-        start(own);
-        return true;
-      }
-      // The page for whoever isn't one yet. While the client takes the customer for a distributor it would lead back here.
-      if (answer && !isDistributor()) run.whenOnTop(() => replaceWith('RewardCenter'));
-      return false;
+      const distributor = await readDistributor(run);
+      if (!distributor) return false;
+      run.init({ main: { distributor } });
+      // Whoever has become one just now is not known as such yet, and could not share.
+      if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
+      start(own);
+      return true;
     },
     /** The own shop has been forbidden since, or allowed again. */
     async followShop(isSelling: boolean): Promise<void> {
@@ -78,7 +72,7 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       if (found?.distributionCustomerVO) run.init({ main: { distributor: found.distributionCustomerVO } });
     },
     shopClosedTip(): void {
-      msg.emit('store-forbid:visible', { visible: true, reason: state().main.distributor?.forbiddenReason ?? '' });
+      tellOfBan(state().main.distributor ?? {});
     },
   };
 });

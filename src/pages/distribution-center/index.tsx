@@ -21,9 +21,9 @@ const Users = () => {
 const HotGoods = () => {
   const { loads, startShare } = useActions();
   const goods = usePage(({ main }) => main.hotGoodsList);
-  const isForbidden = usePage(({ main }) => !!main.distributor?.forbiddenFlag);
+  const { isDistributor } = useCustomer();
   usePurchasesChanged(() => void loads.hotGoods());
-  return <HotGoodsList goods={goods} onRetry={loads.hotGoods} earning={{ isForbidden, onShare: startShare }} />;
+  return <HotGoodsList goods={goods} onRetry={loads.hotGoods} earning={{ isOff: !isDistributor, onShare: startShare }} />;
 };
 
 const Sharing = () => {
@@ -33,7 +33,7 @@ const Sharing = () => {
     shareNum: main.shareNum,
   }));
   const { closeShare } = useActions();
-  return <GoodsSharing key={shareNum} visible={visible} goodsInfo={goodsInfo} hasOwnShop onClose={closeShare} />;
+  return <GoodsSharing key={shareNum} visible={visible} goodsInfo={goodsInfo} hasOwnShop endsWithPoster onClose={closeShare} />;
 };
 
 /** A distributor's home: what was sold, by whom, and what there is to sell. */

@@ -1,6 +1,5 @@
-import { distributionController, distributionGoodsMatterController } from '../../../api/distribution/operations';
+import { distributionGoodsMatterController } from '../../../api/distribution/operations';
 import { matterType, type MatterType } from '../../../api/distribution/performance';
-import type { DistributionCustomerVO } from '../../../api/distribution/records';
 import type { GoodsInfo } from '../../../api/goods/records';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { initialSharing, materialSharing, type SharingState } from '../../../zokit/materials/sharing';
@@ -8,8 +7,6 @@ import { initialSharing, materialSharing, type SharingState } from '../../../zok
 interface MaterialCircleState extends SharingState {
   /** The tab shown. */
   readonly matterType: MatterType;
-  /** Null for whoever doesn't sell for the shop. */
-  readonly customer: DistributionCustomerVO | null;
   /** The SKU that is shared. */
   readonly checkedSku: GoodsInfo | null;
   readonly goodsShareVisible: boolean;
@@ -20,7 +17,6 @@ interface MaterialCircleState extends SharingState {
 const initial: MaterialCircleState = {
   ...initialSharing,
   matterType: matterType.goods,
-  customer: null,
   checkedSku: null,
   goodsShareVisible: false,
   shareNum: 0,
@@ -51,9 +47,4 @@ export const { page, usePage, useActions } = circle.actions((run, state) => ({
     countShare: (id) => distributionGoodsMatterController.deleteList.ask({ id }),
     chooseForFriend: '请选择要分享的图片',
   }),
-  /** The materials do without it: only what there is to earn by them needs a distributor. */
-  async load(): Promise<void> {
-    const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), { isOptional: true });
-    run.init({ main: { customer: found?.distributionCustomerVO ?? null } });
-  },
 }));

@@ -1,6 +1,7 @@
 import { distributionGoodsMatterController } from '../../../api/distribution/operations';
 import { matterType, type DistributionGoodsMatterPageResponse, type DistributionGoodsMatterVO } from '../../../api/distribution/performance';
 import type { GoodsInfo } from '../../../api/goods/records';
+import { useCustomer } from '../../../core/login-state';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { MessageIcon } from '../../../zokit/biz/message-icon';
 import { GoodsSharing } from '../../../zokit/share/goods-sharing';
@@ -38,11 +39,8 @@ const renderRow = (material: DistributionGoodsMatterVO, { visibleMap, sharing, s
 };
 
 const MaterialCircleList = () => {
-  const { type, visibleMap, earns } = usePage(({ main }) => ({
-    type: main.matterType,
-    visibleMap: main.visibleMap,
-    earns: main.customer?.forbiddenFlag === 0,
-  }));
+  const { type, visibleMap } = usePage(({ main }) => ({ type: main.matterType, visibleMap: main.visibleMap }));
+  const { isDistributor } = useCustomer();
   const { sharing, startShare } = useActions();
   return (
     <ZoListView<DistributionGoodsMatterVO, DistributionGoodsMatterPageResponse, Extra>
@@ -51,7 +49,7 @@ const MaterialCircleList = () => {
       url={distributionGoodsMatterController.pageNew.path}
       params={{ matterType: type, sortColumn: 'updateTime', sortRole: 'desc' }}
       dataPropsName="context.distributionGoodsMatterPage.content"
-      extraData={{ visibleMap, sharing, startShare: earns ? startShare : null }}
+      extraData={{ visibleMap, sharing, startShare: isDistributor ? startShare : null }}
       renderRow={renderRow}
       renderEmpty={() => <ZOEmpty emptyImg="images-outline" desc="该商品没有发圈素材" />}
     />
@@ -84,5 +82,5 @@ export default page(
       </>
     );
   },
-  ({ load }) => load(),
+  () => undefined,
 );

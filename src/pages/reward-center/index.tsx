@@ -19,8 +19,8 @@ import { LatePart } from '../../../zokit/page/late-part';
 
 const initial: CentreState = {};
 
-const { page, usePage, useActions, useOpening } = reducerPage('RewardCenter', { main: part(initial) }).actions((run) => {
-  const loads = centreLoads(run);
+const { page, usePage, useActions, useOpening } = reducerPage('RewardCenter', { main: part(initial) }).actions((run, state) => {
+  const loads = centreLoads(run, () => state().main);
   return {
     ...run,
     loads,

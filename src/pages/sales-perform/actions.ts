@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 
-import { distributionController, distributionPerformanceController, distributionSettingController } from '../../../api/distribution/operations';
+import { distributionPerformanceController, distributionSettingController } from '../../../api/distribution/operations';
 import { dateCycle, type Performance } from '../../../api/distribution/performance';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { readDistributor } from '../../../zokit/distribution/distributor';
 
 export interface MonthOption {
   readonly value: string;
@@ -47,8 +48,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
   let turn = 0;
 
   const askFor = async ({ salesTab, dateTab, month }: Range): Promise<Performance | null> => {
-    const own = await run.read(distributionController.queryDistributorInfoByCustomerId.ask());
-    const distributionId = own?.distributionCustomerVO?.distributionId;
+    const distributionId = (await readDistributor(run))?.distributionId;
     if (distributionId === undefined) return null;
     const { queryByDay, queryByLast6Months } = distributionPerformanceController;
     return run.read(

@@ -41,7 +41,7 @@ export const Distribution = () => (
     <Sample title="HotGoodsList: to buy, to share" wide>
       <View style={{ paddingBottom: theme.space.md, backgroundColor: theme.color.page }}>
         <HotGoodsList goods={goods} onRetry={retry} />
-        <HotGoodsList goods={goods} onRetry={retry} earning={{ isForbidden: false, onShare: () => undefined }} />
+        <HotGoodsList goods={goods} onRetry={retry} earning={{ isOff: false, onShare: () => undefined }} />
       </View>
     </Sample>
     <Sample title="RulesHead, CustomerRow" wide>

@@ -1,0 +1,26 @@
+import type { DistributionCustomerVO } from '../../api/distribution/records';
+import { globals } from '../../core/globals';
+import { isDistributor } from '../../core/login-state';
+import { useInit, useMsg } from '../../core/page';
+import { goBack } from '../../core/pages';
+import type { VisitCalls } from '../../core/visit';
+import { StoreForbid } from '../biz/store-forbidden';
+import { readDistributor, tellOfBan } from './distributor';
+
+/** Whose shop it is. Of one that has been closed its owner hears why. */
+export async function readOwner(page: Pick<VisitCalls, 'ask' | 'makeWay' | 'whenOnTop'>): Promise<DistributionCustomerVO | null> {
+  const owner = globals.token ? await readDistributor(page, { isOptional: true }) : null;
+  if (owner?.forbiddenFlag) {
+    page.whenOnTop(() => tellOfBan(owner));
+    // The other pages hear of it by that.
+    isDistributor();
+  }
+  return owner;
+}
+
+/** Stands on every page of a distributor's own shop: nobody can do anything there who has none, or whose shop is closed. */
+export const OwnShopCheck = ({ check }: { check: () => unknown }) => {
+  useInit(check);
+  useMsg('customer:changed', () => void check());
+  return <StoreForbid onClose={goBack} />;
+};
