@@ -55,15 +55,48 @@ test.each([
   screen.getByText('该订单已付款');
 });
 
-test('an order of a checkout that was paid by itself is not paid again with the others', async () => {
+const paid = { payState: 'PAID', flowState: 'AUDIT' };
+const cancelled = { payState: 'NOT_PAID', flowState: 'VOID' };
+
+test.each([
+  [paid, unpaid, '¥51.50', { parentTid: 'P' }],
+  [cancelled, unpaid, '¥51.50', { parentTid: 'P' }],
+  [paid, cancelled, '¥50.50', { tid: 'B' }],
+])('of a checkout with orders in state %j and %j only what is left is paid, once its sum has been seen', async (stateOfA, stateOfC, amount, id) => {
   pay.mockResolvedValue('paid');
-  const paid = { payState: 'PAID', flowState: 'AUDIT' };
-  const answers = { 'GET /trade/show/A': { context: order('A', 100, paid) }, 'GET /trade/show/B': { context: order('B', 50.5) } };
-  const sent = open({ results: [order('A', 100), order('B', 50.5)] }, answers);
+  const checkout = [order('A', 100), order('B', 50.5), order('C', 1)];
+  const now = [order('A', 100, stateOfA), order('B', 50.5), order('C', 1, stateOfC)];
+  const sent = open({ results: checkout }, Object.fromEntries(now.map((context) => [`GET /trade/show/${context.tid}`, { context }])));
   await press();
-  screen.getByText('¥50.50');
-  expect(sent.at(-1)).toMatchObject({ to: 'POST /pay/jdPayUnifiedorderForApp', body: { tid: 'B' } });
-  expect(heard.mock.calls).toEqual([[{ routeName: 'PaySuccess', payType: 'online', tid: 'B' }]]);
+  screen.getByText(amount);
+  expect([heard.mock.calls, pay.mock.calls]).toEqual([[['支付金额已更新，请核对后再支付']], []]);
+  await press();
+  expect(sent.at(-1)).toMatchObject({ to: 'POST /pay/jdPayUnifiedorderForApp', body: id });
+  expect(heard.mock.calls[1]).toEqual([{ routeName: 'PaySuccess', payType: 'online', ...id }]);
+});
+
+test('an order that was cancelled meanwhile asks for no money, and leads to its page', async () => {
+  let state = unpaid;
+  open({ tid: 'A' }, { 'GET /trade/show/A': () => ({ context: order('A', 12.5, state) }) });
+  await screen.findByText('京东支付');
+  state = cancelled;
+  await press();
+  expect(screen.queryByText('¥12.50')).toBeNull();
+  fireEvent.press(screen.getByText('查看订单'));
+  expect([heard.mock.calls, pay.mock.calls]).toEqual([[[{ routeName: 'OrderDetail', oId: 'A' }]], []]);
+});
+
+test.each([
+  ['deposit', 'WAIT_PAY_EARNEST', '该订单已付款'],
+  ['balance', 'WAIT_PAY_TAIL', '京东支付'],
+])('the %s of a booking sale is paid for until the money is there', async (_, flowState, shown) => {
+  let state = { payState: 'NOT_PAID', flowState };
+  pay.mockResolvedValue('unpaid');
+  open({ tid: 'A' }, { 'GET /trade/show/A': () => ({ context: order('A', 12.5, state) }) });
+  await screen.findByText('京东支付');
+  state = { payState: 'PAID_EARNEST', flowState: 'WAIT_PAY_TAIL' };
+  await press();
+  screen.getByText(shown);
 });
 
 const refused = { 'POST /pay/jdPayUnifiedorderForApp': { code: 'K-1', message: '订单已取消' } };
@@ -109,7 +142,7 @@ test('money that comes by another way shows when the client is back in front', a
   await turn('background');
   await turn('active');
   expect(heard).not.toHaveBeenCalled();
-  tradeState = { payState: 'PAID', flowState: 'AUDIT' };
+  tradeState = paid;
   await turn('background');
   await turn('active');
   expect(heard.mock.calls).toEqual([[{ routeName: 'PaySuccess', payType: 'online', tid: 'A' }]]);

@@ -15,25 +15,25 @@ import { Page } from '../../zokit/page/page';
 import { PayOrderStore, tradeQL } from './store';
 
 const Amount = Relax(
-  ({ relaxProps: { trade, isPaid } }) => (
+  ({ relaxProps: { trade, end } }) => (
     <View style={styles.amount}>
       <Text style={styles.label}>订单金额</Text>
       <Text allowFontScaling={false} adjustsFontSizeToFit numberOfLines={1} style={styles.price}>
         ¥{addZero(trade.price)}
       </Text>
-      {trade.orderTimeOut && !isPaid ? (
+      {trade.orderTimeOut && !end ? (
         <Text style={styles.deadline}>{`请在 ${formatDate(trade.orderTimeOut)} 前完成支付\n否则将会自动取消`}</Text>
       ) : null}
     </View>
   ),
-  relaxed<PayOrderStore>()({ trade: tradeQL, isPaid: 'isPaid' }),
+  relaxed<PayOrderStore>()({ trade: tradeQL, end: 'end' }),
 );
 
 /** Ways to pay: of all that the shop has, this client offers one. */
 const PayChannelList = Relax(
-  ({ relaxProps: { payChannelList, isPaid, getPayChannel, jdPay } }) => {
+  ({ relaxProps: { payChannelList, end, getPayChannel, jdPay } }) => {
     const { busy, run } = useAction(jdPay);
-    if (isPaid) return <Notice isGood icon="checkmark" text="该订单已付款" />;
+    if (end) return <Notice isGood icon="checkmark" text="该订单已付款" />;
     if (payChannelList === 'failed') return <LoadFailed isLine onRetry={getPayChannel} />;
     if (!payChannelList) return null;
     const jd = payChannelList.findLast(({ channel }) => channel === 'Jdpay');
@@ -48,7 +48,20 @@ const PayChannelList = Relax(
       </Card>
     );
   },
-  relaxed<PayOrderStore>()({ payChannelList: 'payChannelList', isPaid: 'isPaid', getPayChannel: noop, jdPay: noop }),
+  relaxed<PayOrderStore>()({ payChannelList: 'payChannelList', end: 'end', getPayChannel: noop, jdPay: noop }),
+);
+
+const Payment = Relax(
+  ({ relaxProps: { end, showOrder } }) =>
+    end === 'void' ? (
+      <Notice icon="close-circle-outline" text="订单已取消" actions={[{ label: '查看订单', onPress: showOrder }]} />
+    ) : (
+      <ScrollView>
+        <Amount />
+        <PayChannelList />
+      </ScrollView>
+    ),
+  relaxed<PayOrderStore>()({ end: 'end', showOrder: noop }),
 );
 
 /** Takes an order, or all orders of one checkout, to online payment. */
@@ -64,10 +77,7 @@ export default StoreProvider(PayOrderStore)(({ store }: { store: PayOrderStore }
   }, [isShown, store]);
   return (
     <Page title="订单支付" opening={opening}>
-      <ScrollView>
-        <Amount />
-        <PayChannelList />
-      </ScrollView>
+      <Payment />
     </Page>
   );
 });

@@ -6,7 +6,7 @@ import { tradeBaseController } from '../../api/orders/operations';
 import { jointPayment } from '../../api/orders/rules';
 import { payController } from '../../api/payment/operations';
 import type { PayChannelItemVO } from '../../api/payment/records';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
@@ -15,16 +15,17 @@ import { payWithJd, type JdPayOutcome } from '../../platform/jd-pay';
 type Orders = readonly TradeCommitResultVO[];
 
 interface PayOrderState {
-  /** What is paid at once: one order, or all of one checkout. */
+  /** What is paid at once: one order, or what is still due of one checkout. */
   orders: Orders;
-  isPaid: boolean;
+  /** Why there is nothing to pay any more. */
+  end: 'paid' | 'void' | null;
   /** Null until the back-end has named them. */
   payChannelList: readonly PayChannelItemVO[] | 'failed' | null;
 }
 
 class PayOrderActor extends Actor<PayOrderState> {
   defaultState(): PayOrderState {
-    return { orders: [], isPaid: false, payChannelList: null };
+    return { orders: [], end: null, payChannelList: null };
   }
 }
 
@@ -34,14 +35,10 @@ export const tradeQL = QL('trade', ['orders', (orders: Orders) => jointPayment(o
 const idOf = ([first, ...others]: Orders): { tid?: string; parentTid?: string } =>
   others.length ? { parentTid: first?.parentTid } : { tid: first?.tid };
 
-/** Of a booking sale only the deposit is due at first. */
-const isSettled = ({ tradeState }: TradeCommitResultVO): boolean =>
-  tradeState?.payState === 'PAID' || tradeState?.flowState === 'WAIT_PAY_TAIL';
-
-/** Of a checkout the orders that were not paid for one by one meanwhile; all of them once there is nothing left to pay. */
-const due = (orders: Orders): Orders => (orders.every(isSettled) ? orders : orders.filter((order) => !isSettled(order)));
-
 export class PayOrderStore extends Store<PayOrderActor> {
+  /** Orders of which only the deposit was due when they came. The balance has a payment of its own. */
+  private deposits: Orders = [];
+
   bindActor() {
     return [new PayOrderActor()];
   }
@@ -49,8 +46,20 @@ export class PayOrderStore extends Store<PayOrderActor> {
   async init({ tid, results }: Partial<PageParams['PayOrder']>): Promise<boolean> {
     void this.getPayChannel();
     const orders = tid || !results?.length ? await this.getTradeInfo([tid!]) : results;
-    if (orders) this.set({ orders: due(orders), isPaid: orders.every(isSettled) });
+    this.deposits = orders?.filter(({ tradeState }) => tradeState?.flowState === 'WAIT_PAY_EARNEST') ?? [];
+    if (orders) this.take(orders);
     return !!orders;
+  }
+
+  private readonly isPaid = ({ tid, tradeState }: TradeCommitResultVO): boolean =>
+    tradeState?.payState === 'PAID' || (tradeState?.flowState === 'WAIT_PAY_TAIL' && this.deposits.some((one) => one.tid === tid));
+
+  /** Orders of a checkout can be paid or cancelled one by one, too. */
+  private take(orders: Orders): void {
+    const paid = orders.filter(this.isPaid);
+    const due = orders.filter((order) => !this.isPaid(order) && order.tradeState?.flowState !== 'VOID');
+    if (due.length) this.set({ orders: due });
+    else this.set(paid.length ? { orders: paid, end: 'paid' } : { orders, end: 'void' });
   }
 
   private async getTradeInfo(tids: readonly Id[], options?: AskOptions): Promise<Orders | null> {
@@ -64,26 +73,29 @@ export class PayOrderStore extends Store<PayOrderActor> {
 
   /** The amount may have changed, or the money may have come by another way, or later than the payment partner said. */
   async refresh(): Promise<void> {
-    const { orders: before, isPaid } = this.state();
-    if (isPaid || !before.length) return;
+    const { orders: before, end } = this.state();
+    if (end || !before.length) return;
     const orders = await this.getTradeInfo(before.map(({ tid }) => tid), { isOptional: true });
-    if (!orders) return;
-    this.set({ orders: due(orders) });
-    if (orders.every(isSettled)) this.showResult();
+    if (!orders || this.state().end) return;
+    this.take(orders);
+    if (this.state().end === 'paid') this.openResult();
   }
 
   async jdPay(): Promise<void> {
-    // Nobody should pay twice.
+    const { price } = this.bigQuery(tradeQL);
+    // Nobody should pay twice, or another sum than the one in sight.
     await this.refresh();
-    if (this.state().isPaid || !(await this.canJoinGroup())) return;
+    if (this.state().end) return;
+    if (price !== this.bigQuery(tradeQL).price) return tip('支付金额已更新，请核对后再支付');
+    if (!(await this.canJoinGroup())) return;
     const order = await this.read(payController.jdPayUnifiedorderForApp.ask(idOf(this.state().orders)));
     let paying: Promise<JdPayOutcome> = Promise.resolve('unpaid');
     this.ifOnTop(() => {
       if (order) paying = payWithJd(order);
     });
     const outcome = await paying;
-    if (outcome === 'paid') return this.showResult();
-    if (outcome === 'unavailable') msg.emit('app:tip', '当前设备暂不支持京东支付');
+    if (outcome === 'paid') return this.showPaid();
+    if (outcome === 'unavailable') tip('当前设备暂不支持京东支付');
     await this.refresh();
   }
 
@@ -93,14 +105,25 @@ export class PayOrderStore extends Store<PayOrderActor> {
     if (!inGroup) return true;
     const answer = await this.read(grouponOrderController.getGrouponOrderStatusByOrderId.ask(inGroup.tid));
     const reason = answer && unpayableReason(answer.status);
-    if (reason) msg.emit('app:tip', reason);
+    if (reason) tip(reason);
     return reason === '';
   }
 
-  private showResult(): void {
-    const { orders, isPaid } = this.state();
-    if (isPaid) return;
-    this.set({ isPaid: true });
-    this.ifOnTop(() => goTo('PaySuccess', { ...idOf(orders), payType: 'online' }));
+  /** The shop may hear of the money later. */
+  private showPaid(): void {
+    if (this.state().end) return;
+    this.set({ end: 'paid' });
+    this.openResult();
+  }
+
+  private openResult(): void {
+    this.ifOnTop(() => goTo('PaySuccess', { ...idOf(this.state().orders), payType: 'online' }));
+  }
+
+  /** Leads to what can't be paid any more. */
+  showOrder(): void {
+    const [first, ...others] = this.state().orders;
+    if (first && !others.length) goTo('OrderDetail', { oId: first.tid });
+    else goTo('OrderList');
   }
 }

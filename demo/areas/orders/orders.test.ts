@@ -158,6 +158,20 @@ test('an unpaid order that is cancelled or overdue gives everything back', async
   jest.restoreAllMocks();
 });
 
+test('a payment for a whole checkout takes what is still due of it', async () => {
+  const { shop, customer, ask, granted, commitOf } = open();
+  await granted('POST /trade/suit-buy', { marketingId: 804 });
+  const { tradeConfirmItems } = await granted<TradeConfirmResponse>('GET /trade/purchase');
+  const storeCommitInfoList = tradeConfirmItems.flatMap(({ supplier }) => commitOf(supplier.storeId).storeCommitInfoList);
+  const [dropped, ...due] = await granted<TradeCommitResultVO[]>('POST /trade/commit', { ...commitOf(0), storeCommitInfoList });
+  await granted(`GET /trade/cancel/${dropped!.tid}`);
+  const before = wallet.of(customer).balance();
+  const pay = () => ask('POST /pay/balancePay', { parentTid: dropped!.parentTid, payPassword: shop.password });
+  expect((await pay()).code).toBe(GRANTED);
+  expect(before - wallet.of(customer).balance()).toBeCloseTo(due.reduce((sum, { price }) => sum + price, 0));
+  expect((await pay()).code).not.toBe(GRANTED);
+});
+
 test('a deposit is followed by the balance in its time, with a coupon and points', async () => {
   const { shop, customer, ask, granted, buy } = open();
   const book = orders.of(shop);

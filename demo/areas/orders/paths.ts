@@ -63,7 +63,7 @@ export const paths: Paths = {
   'GET /trade/payOrder/:tid': buyer((call): PayOrderRecord[] => orders.of(call.shop).paymentsOf(knownOrderOf(call))),
   'GET /trade/payOrders/:parentTid': buyer(({ shop, customer, params }): PayOrderRecord[] => {
     const book = orders.of(shop);
-    return book.of(customer).filter(({ parentId }) => parentId === params.parentTid).flatMap(book.paymentsOf);
+    return book.of(customer).filter(({ parentId, tradeState }) => parentId === params.parentTid && tradeState.flowState !== 'VOID').flatMap(book.paymentsOf);
   }),
 
   'GET /trade/deliverRecord/:tid/:type': buyer((call): TradeDeliverRecordResponse => {

@@ -18,15 +18,17 @@ const accounts: readonly OfflineAccountVO[] = [
   { accountId: 2, accountName: '澜岳启衡科技有限公司', bankName: '招商银行', bankNo: '110945678910000456', bankBranch: '北京分行营业部', isDefaultAccount: 0 },
 ];
 
-/** The order that a request names, or all of one commit. */
+const isDue = ({ tradeState: { payState, flowState } }: Order): boolean =>
+  payState !== 'PAID' && flowState !== 'VOID' && flowState !== 'INIT' && flowState !== 'WAIT_PAY_TAIL';
+
+/** The order that a request names, or what is still due of one commit. */
 function ordersOf({ shop, customer, body }: BuyerCall<Pick<TradePayRequest, 'tid' | 'parentTid'>>): Order[] {
   const book = orders.of(shop);
   const found = body.tid ? [book.find(customer, body.tid)] : book.of(customer).filter(({ parentId }) => parentId === body.parentTid);
   if (!found.length) throw new Refusal('K-050100', '订单不存在');
-  if (found.some(({ tradeState }) => tradeState.payState === 'PAID' || tradeState.flowState === 'VOID' || tradeState.flowState === 'INIT')) {
-    throw new Refusal('K-100203', '订单已付款或已不能付款，请刷新后查看');
-  }
-  return found;
+  const due = found.filter(isDue);
+  if (!due.length) throw new Refusal('K-100203', '订单已付款或已不能付款，请刷新后查看');
+  return due;
 }
 
 const paths: Paths = {
