@@ -6,6 +6,8 @@ import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Button } from '../../zokit/basic/button';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
+import { cleanCode } from '../../zokit/form/clean';
+import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormInput } from '../../zokit/form/form';
 import { Carousel } from '../../zokit/media/carousel';
 import { Page } from '../../zokit/page/page';
@@ -56,14 +58,23 @@ const information: readonly Information[] = [
 const Fields = Relax(
   ({ relaxProps }) => {
     const { contacts, number, verificationCode, baseKaptcha, setContacts, setNumber, setVerificationCode, initBaseKaptcha, add } = relaxProps;
+    const flow = useFieldFlow();
     return (
       <View style={styles.form}>
         <Text role="heading" style={styles.heading}>
           车辆保险信息登记表
         </Text>
-        <FormInput icon="person-outline" placeholder="请输入联系人" maxLength={11} defaultValue={contacts} onChange={setContacts} />
-        <FormInput icon="call-outline" placeholder="请输入手机号" type="mobile" defaultValue={number} onChange={setNumber} />
-        <FormInput icon="shield-checkmark-outline" placeholder="请输入验证码" maxLength={4} defaultValue={verificationCode} onChange={setVerificationCode}>
+        <FormInput {...flow(0)} icon="person-outline" placeholder="请输入联系人" maxLength={11} defaultValue={contacts} onChange={setContacts} />
+        <FormInput {...flow(1)} icon="call-outline" placeholder="请输入手机号" type="mobile" defaultValue={number} onChange={setNumber} />
+        <FormInput
+          {...flow(2, true)}
+          icon="shield-checkmark-outline"
+          placeholder="请输入验证码"
+          maxLength={4}
+          clean={cleanCode}
+          defaultValue={verificationCode}
+          onChange={setVerificationCode}
+        >
           <View style={styles.captcha}>
             {baseKaptcha ? <Image accessibilityLabel="验证码图片" source={{ uri: baseKaptcha }} resizeMode="contain" style={styles.captcha} /> : null}
           </View>

@@ -5,6 +5,8 @@ import { useInit, useShownAgain } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { cleanCapitals } from '../../zokit/form/clean';
+import { useFieldText } from '../../zokit/form/field-text';
 import { MainButton } from '../../zokit/login-modal/parts';
 import { Page } from '../../zokit/page/page';
 import { registerInfo } from '../../zokit/page/register-info';
@@ -13,9 +15,14 @@ import { InviteCodeStore } from './store';
 
 const form = relaxed<InviteCodeStore>()({ openFlag: 'openFlag', inviteCode: 'inviteCode', setInviteCode: noop, submit: noop });
 
-const Form = Relax(({ relaxProps: { openFlag, inviteCode, setInviteCode, submit } }: Relaxed<typeof form>) => {
+/** The codes know no others. */
+const ofCode = (text: string): string => cleanCapitals(text).replace(/[^A-Z\d]/g, '');
+
+const Form = Relax((props: Relaxed<typeof form>) => {
+  const { openFlag, inviteCode, setInviteCode, submit } = props.relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(submit);
+  const content = useFieldText(props, { given: inviteCode, onChange: setInviteCode, maxLength: 8, clean: ofCode });
   if (!openFlag) return null;
   return (
     <FormScroll contentContainerStyle={{ paddingTop: 56, paddingHorizontal: theme.space.xxl }}>
@@ -26,10 +33,7 @@ const Form = Relax(({ relaxProps: { openFlag, inviteCode, setInviteCode, submit 
         aria-label="邀请码"
         placeholder="请输入您获取的邀请码"
         placeholderTextColor={theme.color.textThird}
-        value={inviteCode}
-        // The codes know no others.
-        onChangeText={(text) => setInviteCode(text.toUpperCase().replace(/[^A-Z\d]/g, ''))}
-        maxLength={8}
+        {...content}
         keyboardType="ascii-capable"
         autoCapitalize="characters"
         autoCorrect={false}

@@ -7,6 +7,7 @@ import { GoodsLine } from '../../zokit/biz/goods-line';
 import { OrderLine } from '../../zokit/biz/order-line';
 import { Price } from '../../zokit/biz/price';
 import { AreaRow } from '../../zokit/form/area/area-row';
+import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormSelect, RowField, type FormInputProps } from '../../zokit/form/form';
 import { DateTimePicker } from '../../zokit/form/picker';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -20,7 +21,7 @@ const digits = isIOS ? 'number-pad' : 'numeric';
 
 const record = relaxed<LeaseAddStore>()({ address: 'address', onChange: noop });
 
-interface FieldProps extends Relaxed<typeof record>, Pick<FormInputProps, 'label' | 'required' | 'type' | 'maxLength' | 'keyboardType'> {
+interface FieldProps extends Relaxed<typeof record>, Omit<FormInputProps, 'defaultValue' | 'onChange'> {
   name: keyof PlanForm;
   placeholder?: string;
 }
@@ -63,25 +64,28 @@ const Goods = Relax(
 );
 
 const Fields = Relax(
-  ({ relaxProps: { tradeItems, address, getArea, setLeaseDate } }) => (
-    <>
-      <Card>
-        <DateTimePicker title="租赁时间" mode="datetime" value={address.leaseDate} onChange={setLeaseDate}>
-          <FormSelect required label="租赁时间" placeholder="选择日期" selected={{ value: address.leaseDate }} />
-        </DateTimePicker>
-        <Field required name="contactPerson" label="联系人" maxLength={40} />
-        <Field required name="contactPhone" label="联系电话" type="mobile" />
-        {hasPlanVolume(tradeItems) ? <Field required name="planVolume" label="计划方量" maxLength={9} keyboardType="numeric" /> : null}
-      </Card>
-      <Card>
-        <Field required name="projectName" label="工程名称" maxLength={40} />
-        <AreaRow region={address} onChange={getArea} />
-        <Field name="address" label="详细地址" placeholder="请填写详细地址" maxLength={60} />
-        <Field required name="constructionUnit" label="施工单位" placeholder="请填写施工单位" maxLength={40} />
-        <Field name="deviceNo" label="设备编号" placeholder="请填写设备编号" maxLength={40} />
-      </Card>
-    </>
-  ),
+  ({ relaxProps: { tradeItems, address, getArea, setLeaseDate } }) => {
+    const flow = useFieldFlow();
+    return (
+      <>
+        <Card>
+          <DateTimePicker title="租赁时间" mode="datetime" value={address.leaseDate} onChange={setLeaseDate}>
+            <FormSelect required label="租赁时间" placeholder="选择日期" selected={{ value: address.leaseDate }} />
+          </DateTimePicker>
+          <Field {...flow(0)} required name="contactPerson" label="联系人" maxLength={40} />
+          <Field {...flow(1)} required name="contactPhone" label="联系电话" type="mobile" />
+          {hasPlanVolume(tradeItems) ? <Field {...flow(2)} required name="planVolume" label="计划方量" maxLength={9} keyboardType="numeric" /> : null}
+        </Card>
+        <Card>
+          <Field {...flow(3)} required name="projectName" label="工程名称" maxLength={40} />
+          <AreaRow region={address} onChange={getArea} />
+          <Field {...flow(4)} name="address" label="详细地址" placeholder="请填写详细地址" maxLength={60} />
+          <Field {...flow(5)} required name="constructionUnit" label="施工单位" placeholder="请填写施工单位" maxLength={40} />
+          <Field {...flow(6, true)} name="deviceNo" label="设备编号" placeholder="请填写设备编号" maxLength={40} />
+        </Card>
+      </>
+    );
+  },
   relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', address: 'address', getArea: noop, setLeaseDate: noop }),
 );
 

@@ -5,6 +5,7 @@ import { msg } from '../../core/msg';
 import { useInit, useParams, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { formatDay } from '../../core/util';
+import { cleanCode } from '../../zokit/form/clean';
 import { FormSelect, RowField } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -32,6 +33,7 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
         autoFocus={globals.keyBoardShow}
         autoCapitalize="characters"
         maxLength={50}
+        clean={cleanCode}
         defaultValue={logisticsNo}
         onChange={(no) => changeForm({ logisticsNo: no })}
       />

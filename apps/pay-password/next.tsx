@@ -3,10 +3,9 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { customerBalanceBaseController } from '../../api/payment/operations';
 import { cache } from '../../core/cache';
-import { testPass } from '../../core/field-tests';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -18,6 +17,7 @@ import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 
 const LENGTH = 6;
+const RULE = `${LENGTH}位字母或数字`;
 /** Time to read that it has worked. */
 const PAUSE = 1000;
 
@@ -34,17 +34,19 @@ export class PayPasswordNextStore extends Store<PayPasswordNextActor> {
 
   getNewPass(password: string): void {
     this.set({ password });
+    // Cut, it would be another password than the customer remembers.
+    if (password.length > LENGTH) tip(`支付密码为${RULE}`);
   }
 
   /** Comes back only once the page has been left for, so that a second press does nothing. */
   async updatePass(isForgetPassword: boolean): Promise<void> {
     const { password: customerPayPassword } = this.state();
-    if (!testPass(customerPayPassword)) return;
+    if (!/^[A-Za-z\d]{6}$/.test(customerPayPassword)) return tip(`支付密码为${RULE}`);
     const [verifyCode, customerId] = await Promise.all([storage.getItem(cache.PAY_OLD_VERIFY_CODE), storage.getItem(cache.CUSTOMER_ID)]);
     const request = { customerId: customerId ?? '', verifyCode: verifyCode ?? '', customerPayPassword, isForgetPassword };
     if (!(await this.send(customerBalanceBaseController.setPayPassword.ask(request)))) return;
     await Promise.all([cache.PAY_OLD_VERIFY_CODE, cache.CUSTOMER_ID].map(storage.removeItem));
-    msg.emit('app:tip', '设置成功！');
+    tip('设置成功！');
     await this.wait(new Promise((resolve) => setTimeout(resolve, PAUSE)));
     this.whenOnTop(goBack);
   }
@@ -79,10 +81,10 @@ const NewPassword = Relax(({ onSubmit, relaxProps: { password, getNewPass } }: R
             returnKeyType="done"
             autoCapitalize="none"
             autoComplete="off"
-            maxLength={LENGTH}
             style={styles.field}
           />
         </View>
+        <Text style={[styles.rule, password.length > LENGTH && { color: theme.color.danger }]}>{RULE}</Text>
       </View>
       <SafetyHints />
     </FormScroll>
@@ -103,6 +105,7 @@ export default StoreProvider(PayPasswordNextStore)(({ store }: { store: PayPassw
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: theme.space.lg, padding: theme.space.xl, backgroundColor: theme.color.card },
   label: { fontSize: theme.font.md, color: theme.color.text },
+  rule: { fontSize: theme.font.sm, color: theme.color.textThird },
   frame: {
     flexDirection: 'row',
     width: '100%',

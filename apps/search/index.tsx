@@ -82,7 +82,7 @@ const AssociationalWords = Relax(
             <Touch onPress={searchStores} style={styles.row}>
               <Icon name="storefront-outline" size={16} color={theme.color.main} />
               <Text numberOfLines={1} style={styles.wordText}>
-                包含“{queryString}”的店铺
+                包含“{queryString.trim()}”的店铺
               </Text>
             </Touch>
           ) : null}
@@ -97,7 +97,7 @@ const Content = Relax(
   ({ relaxProps: { kind, queryString, words } }) => {
     const hasWords = words.length > 0;
     const hasTabs = kind === 'supplier' || (kind === 'goods' && !hasWords);
-    const isTyping = queryString !== '' && hasWords && kind !== 'supplier';
+    const isTyping = queryString.trim() !== '' && hasWords && kind !== 'supplier';
     return (
       <>
         {hasTabs ? <SearchTabs /> : null}

@@ -28,7 +28,7 @@ test.each([
   const store = new SearchStore();
   store.init({ key, queryString: ' 水泥 ' });
   await settle();
-  expect(store.state()).toMatchObject({ key, searchHistory: shown, queryString: '水泥' });
+  expect(store.state()).toMatchObject({ key, searchHistory: shown, queryString: ' 水泥 ' });
   store.goSearch();
   expect(moves.mock.calls).toEqual([[{ routeName, queryString: '水泥', showGoBack }], [{ routeName }]]);
   expect(sent.at(-1)).toMatchObject({ to: `POST ${path}`, body: { keyword: '水泥' } });

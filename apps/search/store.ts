@@ -11,7 +11,7 @@ import { kindNames, kinds, type KindName } from './kinds';
 interface SearchState {
   /** The kind of search. */
   key: KindName;
-  /** What the field holds, without blanks around it. */
+  /** What the field holds. */
   queryString: string;
   /** Earlier keywords of this kind, newest first. */
   searchHistory: readonly string[];
@@ -55,7 +55,7 @@ export class SearchStore extends Store<SearchActor> {
   }
 
   handleQueryString(text: string): void {
-    this.set({ queryString: text.trim() });
+    this.set({ queryString: text });
     void this.getAssociationalWord(text);
   }
 
@@ -110,7 +110,7 @@ export class SearchStore extends Store<SearchActor> {
     Keyboard.dismiss();
     const { key, queryString, preKeywords } = this.state();
     const { history, routeName, showGoBack } = kinds[key];
-    const keyword = queryString || preKeywords;
+    const keyword = queryString.trim() || preKeywords;
     if (!keyword) return msg.emit('router: goToNext', { routeName, showGoBack });
     if (isLoginOrNotOpen()) void this.send(history.add.ask({ keyword }), optional);
     msg.emit('router: goToNext', { routeName, queryString: keyword, showGoBack });

@@ -17,7 +17,7 @@ test.each([
   const store = new StoreSearchStore();
   store.init({ storeId: 7, queryString: ' 散装 ' });
   await settle();
-  expect(store.state()).toMatchObject({ queryString: '散装', searchHistory: token ? ['粉煤灰', '水泥'] : [] });
+  expect(store.state()).toMatchObject({ queryString: ' 散装 ', searchHistory: token ? ['粉煤灰', '水泥'] : [] });
   store.goSearch();
   await settle();
   expect(sent.map(({ to }) => to)).toEqual(paths);

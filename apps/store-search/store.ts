@@ -11,7 +11,7 @@ import { findStore } from '../../zokit/biz/find-store';
 
 interface SearchState {
   storeId: Id;
-  /** What the field holds, without blanks around it. */
+  /** What the field holds. */
   queryString: string;
   /** Earlier keywords in this store, newest first. */
   searchHistory: readonly string[];
@@ -57,7 +57,7 @@ export class StoreSearchStore extends Store<StoreSearchActor> {
   }
 
   handleQueryString(text: string): void {
-    this.set({ queryString: text.trim() });
+    this.set({ queryString: text });
   }
 
   /** Searches for an earlier keyword. */
@@ -68,7 +68,8 @@ export class StoreSearchStore extends Store<StoreSearchActor> {
 
   goSearch(): void {
     Keyboard.dismiss();
-    const { storeId, queryString } = this.state();
+    const { storeId } = this.state();
+    const queryString = this.state().queryString.trim();
     if (!queryString) return goTo('StoreGoodsList', { storeId, showGoBack: true });
     if (isLoginOrNotOpen()) void this.send(history.addStore.ask(storeId, { keyword: queryString }), optional);
     goTo('StoreGoodsList', { storeId, queryString, showGoBack: true });

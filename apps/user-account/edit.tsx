@@ -10,7 +10,7 @@ import { FormRegexUtil } from '../../core/valid';
 import { useAction } from '../../zokit/basic/button';
 import { withChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';
-import { FormInput, withoutBlanks } from '../../zokit/form/form';
+import { FormInput } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
@@ -107,7 +107,6 @@ const AccountForm = Relax(
           placeholder="请输入您的账号"
           maxLength={30}
           keyboardType="number-pad"
-          clean={withoutBlanks}
           defaultValue={account.customerAccountNo}
           onChange={(customerAccountNo) => changeValue({ customerAccountNo })}
         />

@@ -68,7 +68,6 @@ const EmailDialog = Relax(
     >
       <FormInput
         placeholder="输入邮箱账号"
-        maxLength={32}
         keyboardType="email-address"
         autoCapitalize="none"
         autoComplete="email"

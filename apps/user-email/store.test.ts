@@ -15,7 +15,9 @@ test.each([
   [' wang@hengxin.com', wrong],
   ['wang+hai@hengxin.com', wrong],
   ['wang..hai@hengxin.com', wrong],
-  ['wang@hengxin.email', wrong],
+  ['wang@hengxin.online', ''],
+  ['zhangwei.finance@hengxinbuild.com', '邮箱地址最多32位'],
+  ['wang@hengxin.c', wrong],
   [`${'abcde123'.repeat(8)}.`, wrong],
 ])('the address "%s" is answered with "%s"', (address, problem) => {
   const store = new UserEmailStore();

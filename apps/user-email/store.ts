@@ -25,11 +25,15 @@ class UserEmailActor extends Actor<UserEmailState> {
 }
 
 /** Separators never stand beside each other: optional ones would make the test of a long text take seconds. */
-const ADDRESS = /^[A-Za-z\d]+([-_.][A-Za-z\d]+)*@([A-Za-z\d]+[-.])+[A-Za-z\d]{2,4}$/;
+const ADDRESS = /^[A-Za-z\d]+([-_.][A-Za-z\d]+)*@([A-Za-z\d]+[-.])+[A-Za-z\d]{2,}$/;
+
+const LONGEST = 32;
 
 function problemOf(address: string): string {
   if (!address.trim()) return '请输入邮箱地址';
-  return ADDRESS.test(address) ? '' : '您填写的邮箱格式有误，请检查后重新输入';
+  if (!ADDRESS.test(address)) return '您填写的邮箱格式有误，请检查后重新输入';
+  // The field doesn't cut it: that would make it somebody else's.
+  return address.length > LONGEST ? `邮箱地址最多${LONGEST}位` : '';
 }
 
 export class UserEmailStore extends Store<UserEmailActor> {

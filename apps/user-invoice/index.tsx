@@ -10,7 +10,8 @@ import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { Attachments } from '../../zokit/form/attachments';
 import { useFieldFlow } from '../../zokit/form/field-flow';
-import { FormInput, withoutBlanks, type FormInputProps } from '../../zokit/form/form';
+import { cleanCapitals, cleanPhone } from '../../zokit/form/clean';
+import { FormInput, type FormInputProps } from '../../zokit/form/form';
 import { Notice, Reason } from '../../zokit/login-modal/parts';
 import { PictureRow } from '../../zokit/media/picture-row';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -45,10 +46,10 @@ interface Field extends Pick<FormInputProps, 'label' | 'maxLength' | 'keyboardTy
 
 const fields: readonly Field[] = [
   { name: 'companyName', label: '单位全称', maxLength: 50 },
-  { name: 'taxpayerNumber', label: '纳税人识别号', maxLength: 20, autoCapitalize: 'characters', clean: withoutBlanks },
-  { name: 'companyPhone', label: '注册电话', maxLength: 20, keyboardType: isIOS ? 'numbers-and-punctuation' : 'phone-pad' },
+  { name: 'taxpayerNumber', label: '纳税人识别号', maxLength: 20, autoCapitalize: 'characters', clean: cleanCapitals },
+  { name: 'companyPhone', label: '注册电话', maxLength: 20, keyboardType: isIOS ? 'numbers-and-punctuation' : 'phone-pad', clean: cleanPhone },
   { name: 'companyAddress', label: '注册地址', maxLength: 60 },
-  { name: 'bankNo', label: '银行基本户号', maxLength: 30, keyboardType: 'number-pad', clean: withoutBlanks },
+  { name: 'bankNo', label: '银行基本户号', maxLength: 30, keyboardType: 'number-pad' },
   { name: 'bankName', label: '开户行', maxLength: 50 },
 ];
 

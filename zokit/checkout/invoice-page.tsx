@@ -12,6 +12,8 @@ import { Card, CardHead } from '../basic/card';
 import { Fact } from '../basic/fact';
 import { HintBar } from '../basic/hint-bar';
 import { ChosenAddress } from '../biz/address-card';
+import { cleanCapitals } from '../form/clean';
+import { useFieldFlow } from '../form/field-flow';
 import { FormInput, FormSwitch } from '../form/form';
 import { RadioBox } from '../form/radio';
 import { BottomBar } from '../page/bottom-bar';
@@ -27,6 +29,7 @@ const titles = [
 const General = Relax(
   ({ relaxProps: { choice, projects, onChange, initProjectActive } }) => {
     const { flag, title, identification, projectKey } = choice.invoice;
+    const flow = useFieldFlow();
     return (
       <>
         <Card>
@@ -35,6 +38,7 @@ const General = Relax(
           {flag === '1' ? (
             <>
               <FormInput
+                {...flow(0)}
                 label="发票抬头"
                 placeholder="请填写单位全称"
                 maxLength={50}
@@ -43,11 +47,13 @@ const General = Relax(
                 onChange={(text) => onChange({ title: text })}
               />
               <FormInput
+                {...flow(1, true)}
                 label="纳税人识别号"
                 placeholder="填写错误将不能作为税收凭证或无法报销"
                 textAlignRight={identification ? null : styles.long}
                 maxLength={20}
                 autoCapitalize="characters"
+                clean={cleanCapitals}
                 defaultValue={identification}
                 onChange={(text) => onChange({ identification: text })}
               />

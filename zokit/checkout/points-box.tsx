@@ -4,6 +4,7 @@ import { pointsMoney } from '../../api/orders/sums';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
+import { cleanNumber } from '../form/clean';
 import { FormInput, FormSwitch } from '../form/form';
 
 interface Props {
@@ -39,7 +40,7 @@ export const PointsBox = ({ held, most, lacks, isOn, typed, used, onSwitch, onTy
           autoFocus={globals.keyBoardShow}
           keyboardType="number-pad"
           defaultValue={capped(typed)}
-          clean={capped}
+          clean={(text) => capped(cleanNumber(text))}
           onChange={onType}
         >
           <Text style={styles.text}>{`积分\u00a0抵扣${money(used)}`}</Text>

@@ -1,6 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
-import { FormInput, withoutBlanks } from './form';
+import * as layout from '../../core/layout';
+import { msg } from '../../core/msg';
+import { cleanCapitals, cleanCode, cleanPhone } from './clean';
+import { FormInput } from './form';
+
+const tips: string[] = [];
+msg.on('app:tip', (text) => void tips.push(text));
+beforeEach(() => void (tips.length = 0));
+afterEach(() => jest.restoreAllMocks());
 
 const field = () => screen.getByLabelText('电话');
 
@@ -20,23 +28,43 @@ it.each([
   ['mobile', '', '138 0000 0018', '13800000018', ['13800000018']],
   ['mobile', '', '+86 138-0000-0018', '13800000018', ['13800000018']],
   ['mobile', '1380000001', '13800000018 王工', '13800000018', ['13800000018']],
+  ['mobile', '', '１３８００００００１８', '13800000018', ['13800000018']],
   // Nobody's number, but no reason to hide that.
   ['mobile', '', '8613', '13', ['13']],
+  // Neither may become somebody's.
+  ['mobile', '138', '13813912345678', '13813912345678', ['13813912345678']],
+  ['mobile', '', '+65 9123 4567', '+6591234567', ['+6591234567']],
 ])('a field of type %s with "%s" that gets "%s" shows "%s"', (type, before, typed, shown, told) => {
   const onChange = jest.fn();
-  render(<FormInput label="电话" type={type} maxLength={11} defaultValue={before} onChange={onChange} />);
+  render(<FormInput label="电话" type={type} maxLength={type === 'number' ? 11 : undefined} defaultValue={before} onChange={onChange} />);
   fireEvent.changeText(field(), typed);
   expect(field()).toHaveProp('value', shown);
   expect(onChange.mock.calls.flat()).toEqual(told);
 });
 
-it('cuts a number that was copied in groups only when its blanks are out', () => {
+it.each([
+  [cleanCode, '\u202d6222 0212\u202c', '62220212'],
+  [cleanCapitals, '9132 0500ｍa1x', '91320500MA1X'],
+  [cleanPhone, '(0512) 6800－0000', '0512-6800-0000'],
+])('%p makes of "%s" "%s"', (clean, text, cleaned) => expect(clean(text)).toBe(cleaned));
+
+it.each([
+  // keyboard, what was there, what is put in -> what the field takes, and what it says
+  ['default', '', '苏州工业园区12栋', '苏州工业园区', ['最多6字']],
+  ['default', '工业区12栋', '工业园区12栋', '工业区12栋', ['最多6字']],
+  ['default', '', '苏州工业园😀', '苏州工业园', ['最多6字']],
+  ['default', '苏州工业园区12栋', '苏州工业园区12', '苏州工业园区12', []],
+  ['email-address', '', 'a@b.com', '', ['最多6位']],
+  ['number-pad', '', '549 913', '549913', []],
+] as const)('a field with the keyboard "%s" and "%s" that gets "%s" takes "%s"', (keyboardType, before, typed, taken, told) => {
+  jest.replaceProperty(layout, 'isIOS', false);
   const onChange = jest.fn();
-  render(<FormInput label="电话" maxLength={6} clean={withoutBlanks} onChange={onChange} />);
-  // The platform would do it before.
+  render(<FormInput label="电话" maxLength={6} keyboardType={keyboardType} defaultValue={before} onChange={onChange} />);
+  // The platform would cut without a word.
   expect(field().props.maxLength).toBeUndefined();
-  fireEvent.changeText(field(), '123 456 78');
-  expect(onChange.mock.lastCall).toEqual(['123456']);
+  fireEvent.changeText(field(), typed);
+  expect([field().props.value, tips]).toEqual([taken, told]);
+  expect(onChange.mock.calls.flat()).toEqual(taken === before ? [] : [taken]);
 });
 
 it('lets a word be composed at the limit of an iPhone’s field, and cuts what is too long when that is left', () => {
@@ -51,6 +79,7 @@ it('lets a word be composed at the limit of an iPhone’s field, and cuts what i
   expect(field()).toHaveProp('value', '水泥chang');
   type('水泥厂');
   expect([field().props.value, onChange.mock.lastCall]).toEqual(['水泥厂', ['水泥厂']]);
+  expect(tips).toEqual(['最多3字']);
   type('水泥厂家');
   fireEvent(field(), 'blur');
   expect([field().props.value, onChange.mock.lastCall]).toEqual(['水泥厂', ['水泥厂']]);

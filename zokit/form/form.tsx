@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
+import { cleanMobile, cleanNumber } from './clean';
 import { useFieldText } from './field-text';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -71,13 +72,10 @@ export interface FormInputProps extends FieldOptions {
   defaultValue?: string | null;
   onChange?: (text: string) => void;
   required?: boolean;
-  /**
-   * "mobile" takes a mobile number as people paste it. "number" and "tel" refuse a text longer than `maxLength` that a
-   * keyboard lets through.
-   */
+  /** "mobile", "number" and "tel" take a number as people paste it; so does a field with a keyboard for numbers. */
   type?: string;
-  /** What of a new text the field takes. */
-  clean?: (next: string, before: string) => string;
+  /** What of a new text the field takes: see `clean.ts`. */
+  clean?: (text: string) => string;
   disabled?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   rightStyle?: StyleProp<ViewStyle>;
@@ -87,13 +85,11 @@ export interface FormInputProps extends FieldOptions {
   children?: ReactNode;
 }
 
-const mobile = { keyboardType: 'number-pad', maxLength: 11, autoComplete: 'tel', textContentType: 'telephoneNumber' } as const;
+/** Without a limit: what is too long is no number, and cut it could be somebody's. */
+const mobile = { keyboardType: 'number-pad', autoComplete: 'tel', textContentType: 'telephoneNumber' } as const;
 
-/** The digits of a mobile number, without the country's code. */
-const mobileDigits = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1)/, '');
-
-/** For `clean`: long numbers are copied in groups, as pages show them. */
-export const withoutBlanks = (text: string): string => text.replace(/\s/g, '');
+const cleanOfType: Partial<Record<string, (text: string) => string>> = { mobile: cleanMobile, number: cleanNumber, tel: cleanNumber };
+const numbers: readonly TextInputProps['keyboardType'][] = ['numeric', 'number-pad', 'decimal-pad'];
 
 /** Form row with a text field. */
 export const FormInput = (props: FormInputProps) => {
@@ -101,10 +97,9 @@ export const FormInput = (props: FormInputProps) => {
   const { itemStyle, rightStyle, rightTextStyle, textAlignRight, clean: own, ...given } = rest;
   const isMobile = type === 'mobile';
   const options = isMobile ? { ...mobile, ...given } : given;
-  const { placeholder, maxLength = Infinity, multiline } = options;
-  const refuseTooLong = (next: string, before: string) => (next.length > maxLength ? before : next);
-  const ofType = isMobile ? mobileDigits : type === 'number' || type === 'tel' ? refuseTooLong : undefined;
-  const { ref: field, ...content } = useFieldText(props, { ...options, given: defaultValue, onChange, clean: own ?? ofType });
+  const { placeholder, multiline, keyboardType } = options;
+  const clean = own ?? cleanOfType[type ?? ''] ?? (numbers.includes(keyboardType) ? cleanNumber : undefined);
+  const { ref: field, ...content } = useFieldText(props, { ...options, given: defaultValue, onChange, clean });
   const input = useRef<TextInput>(null);
   const [attach] = useState(() => (shown: TextInput | null) => {
     input.current = shown;
@@ -134,8 +129,7 @@ export const FormInput = (props: FormInputProps) => {
             {...options}
             {...content}
             ref={attach}
-            // The platform would cut a number before its blanks are out.
-            maxLength={isMobile || own ? undefined : content.maxLength}
+            maxLength={undefined}
             style={[styles.field, multiline && { paddingVertical: theme.space.md }, textAlignRight]}
           />
         )}

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { enterpriseCheckState as states, type EnterpriseCheckState, type RegisterResponse } from '../../api/login/records';
 import { screenWidth, theme } from '../../core/layout';
 import { FindBusiness, PhysiquePicker } from '../form/business-profile';
+import { cleanCapitals } from '../form/clean';
 import { useFieldFlow } from '../form/field-flow';
 import { FormSelect, FormSelectBase, RowField } from '../form/form';
 import { Icon } from '../basic/icon';
@@ -77,6 +78,7 @@ export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }:
         placeholder="即纳税人识别号（税号）"
         maxLength={60}
         keyboardType="ascii-capable"
+        clean={cleanCapitals}
         autoCapitalize="characters"
         disabled={isFixed}
         {...codeLook}
@@ -95,6 +97,7 @@ export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }:
           required={limits.registerLimitType === 1}
           placeholder="请输入您获得的邀请码"
           autoCapitalize="characters"
+          clean={cleanCapitals}
           disabled={isFixed}
           defaultValue={info.inviteCode}
           onChange={(value) => onChange({ field: 'inviteCode', value })}

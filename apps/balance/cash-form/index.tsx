@@ -6,6 +6,7 @@ import { noop, Relax, relaxed, StoreProvider } from '../../../core/quorra';
 import { Touch } from '../../../zokit/basic/touch';
 import { Avatar } from '../../../zokit/biz/avatar';
 import { PayPassword } from '../../../zokit/biz/pay-password';
+import { useFieldFlow } from '../../../zokit/form/field-flow';
 import { FormInput } from '../../../zokit/form/form';
 import { BottomBar } from '../../../zokit/page/bottom-bar';
 import { Page } from '../../../zokit/page/page';
@@ -26,6 +27,7 @@ const table = relaxed<BalanceCashFormStore>()({
 
 const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmount, setRemark, takeAll, drawNext } }) => {
   const notice = amountNotice(amount, most);
+  const flow = useFieldFlow();
   return (
     <FormScroll footer={<BottomBar buttons={[{ text: '提交', disabled: !amount || !!notice, onClick: drawNext }]} />}>
       <View style={styles.card}>
@@ -33,6 +35,7 @@ const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmou
         <Text style={styles.nickname}>{wechat.nickname}</Text>
       </View>
       <FormInput
+        {...flow(0)}
         label="提现金额"
         placeholder={`本次最多可提现￥${most}`}
         keyboardType="decimal-pad"
@@ -51,7 +54,7 @@ const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmou
           {notice}
         </Text>
       ) : null}
-      <FormInput label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
+      <FormInput {...flow(1, true)} label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
     </FormScroll>
   );
 }, table);

@@ -14,6 +14,7 @@ import { Touch } from '../../../zokit/basic/touch';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
 import { PourSummary } from '../../../zokit/biz/pour-summary';
 import { Price } from '../../../zokit/biz/price';
+import { useFieldFlow } from '../../../zokit/form/field-flow';
 import { FormSelect, RowField } from '../../../zokit/form/form';
 import { DateTimePicker, Picker } from '../../../zokit/form/picker';
 import { RadioBox } from '../../../zokit/form/radio';
@@ -131,13 +132,15 @@ const Pour = Relax(
 
 const Receiver = Relax(
   ({ relaxProps: { form, changeValue } }) => {
+    const flow = useFieldFlow();
     const declaration = form?.declaration;
     if (!declaration) return null;
     const deliveryTime = declaration.deliveryTime ? formatMinute(declaration.deliveryTime) : '';
     return (
       <Card>
-        <RowField label="收货人" required placeholder="请填写收货人，1-5字以内" defaultValue={declaration.registrant} onChange={(registrant) => changeValue({ registrant })} />
+        <RowField {...flow(0)} label="收货人" required placeholder="请填写收货人，1-5字以内" defaultValue={declaration.registrant} onChange={(registrant) => changeValue({ registrant })} />
         <RowField
+          {...flow(1)}
           label="收货人联系方式"
           required
           type="mobile"
@@ -146,6 +149,7 @@ const Receiver = Relax(
           onChange={(registrantPhone) => changeValue({ registrantPhone })}
         />
         <RowField
+          {...flow(2, true)}
           label="报单说明"
           placeholder="请填写特殊要求，1-15字以内"
           maxLength={15}

@@ -6,6 +6,7 @@ import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { Card, CardHead } from '../../../zokit/basic/card';
 import { BuyerRemark } from '../../../zokit/checkout/buyer-remark';
+import { useFieldFlow } from '../../../zokit/form/field-flow';
 import { FormInput, FormItem, type FormInputProps } from '../../../zokit/form/form';
 import { NumInput } from '../../../zokit/form/num-input';
 import { TextArea } from '../../../zokit/form/text-area';
@@ -18,27 +19,30 @@ export const ProjectFields = Relax(
   ({ relaxProps: { supplierType, address, onChange } }) => {
     const isTesting = supplierType === lines.testing;
     const { orderBuyer, contactName, contactPhone, projectName, remark, reportNum } = address;
+    const flow = useFieldFlow();
     const changeRemark = (text: string) => onChange({ remark: text });
     return (
       <>
         <Card>
           <Field
+            {...flow(0)}
             label={isTesting ? '需求单位' : '订货单位'}
             placeholder="请输入单位名称"
             defaultValue={orderBuyer}
             onChange={(text) => onChange({ orderBuyer: text })}
           />
-          <Field label="联系人" placeholder="请输入联系人" defaultValue={contactName} onChange={(text) => onChange({ contactName: text })} />
+          <Field {...flow(1)} label="联系人" placeholder="请输入联系人" defaultValue={contactName} onChange={(text) => onChange({ contactName: text })} />
           <Field
+            {...flow(2, supplierType === lines.lease)}
             type="mobile"
             label="联系电话"
             placeholder="请输入联系人电话"
-            maxLength={11}
+            maxLength={undefined}
             defaultValue={contactPhone}
             onChange={(text) => onChange({ contactPhone: text })}
           />
           {supplierType === lines.lease ? null : (
-            <Field label="工程名称" placeholder="请输入工程名称" defaultValue={projectName} onChange={(text) => onChange({ projectName: text })} />
+            <Field {...flow(3, true)} label="工程名称" placeholder="请输入工程名称" defaultValue={projectName} onChange={(text) => onChange({ projectName: text })} />
           )}
           {isTesting ? (
             <>
