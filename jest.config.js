@@ -8,6 +8,9 @@ const phone = {
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!', `(?!${modern}|`)),
 };
 
+// The demo shop keeps the time of China.
+process.env.TZ = 'Asia/Shanghai';
+
 module.exports = {
   // The first test of a file also pays for loading React Native, which a busy machine takes its time for.
   testTimeout: 30_000,

@@ -2,11 +2,13 @@ import { useEffect, useSyncExternalStore } from 'react';
 
 import { cache, ofCustomer, ofLastCustomer } from './cache';
 import { config } from './config';
-import { Fetch, OFFLINE, TIMED_OUT, type ResponseEnvelope } from './fetch';
+import { Fetch, OFFLINE, TIMED_OUT } from './fetch';
 import { globals } from './globals';
 import { msg } from './msg';
 import { goTo, type PageName, type ParamsOf } from './pages';
 import { storage } from './storage';
+
+export { queryServerTime } from './shop-time';
 
 /** What the client itself reads of the stored login answer. */
 export interface LoginRecord {
@@ -161,9 +163,6 @@ export const getUserId = async (): Promise<string | undefined> =>
 /** The customer's own name, as the last login told it. */
 export const getUserName = async (): Promise<string | undefined> =>
   (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerDetail?.customerName;
-
-/** The envelope with the back-end's clock, in milliseconds. */
-export const queryServerTime = (): Promise<ResponseEnvelope<number>> => Fetch<number>('/system/queryServerTime');
 
 /** Opens a page that needs a login, for a visitor after the login. */
 export function dealNotLogin<N extends PageName>(routeName: N, ...params: ParamsOf<N>): void {

@@ -4,9 +4,9 @@ import { getHashParam } from './hash-param';
 import { msg } from './msg';
 import * as _ from './util';
 
-test('dates are shown in the device’s time zone', () => {
+test('dates are shown as the shop’s calendar has them', () => {
   const time = '2020-03-09 08:05:00';
-  expect(_.formatDate(new Date(2020, 2, 9, 8, 5).getTime())).toBe(time);
+  expect(_.formatDate(Date.UTC(2020, 2, 9, 0, 5))).toBe(time);
   expect(_.formatDay('2020-03-09')).toBe('2020-03-09');
   expect([_.formatDayZh(time), _.formatMin(time), _.formatMonthDayZh(time), _.formatMonthMinZh(time)]).toEqual([
     '2020年03月09日',

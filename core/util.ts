@@ -1,21 +1,18 @@
-import dayjs from 'dayjs';
-
 import { Const } from './const';
 import './date-format';
 import { msg } from './msg';
+import { shopDate, type Time } from './shop-time';
 
 export * from './money';
 export { ifIphoneX, ifIphoneX as ifIphoneXR, isIphoneX, isIphoneX as isIphoneXR } from './notch';
 export { pageReplace } from './push-route';
 
-// Dates, in the device's time zone. No argument means now; what is no date gives the empty text.
-
-type Time = number | string | Date | null | undefined;
+// Dates, by the shop's calendar and clock. What is missing or no date gives the empty text.
 
 const byPattern =
   (pattern: string) =>
-  (time?: Time): string => {
-    const date = dayjs(time);
+  (time: Time): string => {
+    const date = shopDate(time ?? NaN);
     return date.isValid() ? date.format(pattern) : '';
   };
 

@@ -5,6 +5,9 @@ import { Customers, randomPassword } from './customers';
 import { SmsCodes } from './sms';
 import { Wechat } from './wechat';
 
+// Its days and hours are China's, wherever the server stands.
+process.env.TZ = 'Asia/Shanghai';
+
 /** What the operator can switch while the shop runs. */
 export interface Switches {
   /** The shop may only be visited logged in. */

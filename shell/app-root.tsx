@@ -11,6 +11,7 @@ import { isWeb } from '../core/layout';
 import { followLogin, isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
+import { askShopTime } from '../core/shop-time';
 import { storage } from '../core/storage';
 import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';
@@ -89,6 +90,7 @@ export const AppRoot = () => {
       setTimeout(hideSplash, 20);
       // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.
       setTimeout(() => void fetchAhead([fetchSharedCode]), 1000);
+      setTimeout(() => void askShopTime(), 1000);
       setTimeout(() => void fetchAhead(likelyPages), 4000);
     } else {
       setPhase('failed');

@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 
 import { msg } from '../core/msg';
+import { askShopTime } from '../core/shop-time';
 
 const LONG = 60_000;
 
@@ -10,6 +11,8 @@ export function listenForReturn(): () => void {
   const front = AppState.addEventListener('change', (state) => {
     if (state === 'background') leftAt = Date.now();
     if (state !== 'active') return;
+    // The phone's clock may have been set meanwhile.
+    void askShopTime();
     // The pages themselves have to learn first that they are in sight again.
     if (Date.now() - leftAt >= LONG) setTimeout(() => msg.emit('page:outdated'));
     leftAt = Infinity;

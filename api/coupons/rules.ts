@@ -1,4 +1,5 @@
-import dayjs from 'dayjs';
+import { momentOf, shopNow } from '../../core/shop-time';
+import { formatDay } from '../../core/util';
 
 import type { Id } from '../client';
 import { sameId } from '../ids';
@@ -40,8 +41,6 @@ export function heldScopeText(coupon: Pick<CouponCodeVO, 'scopeType' | 'brandNam
   return scopeText(coupon.scopeType, [undefined, coupon.brandNames, coupon.goodsCateNames, coupon.storeCateNames][coupon.scopeType]);
 }
 
-const day = (time: string | dayjs.Dayjs | undefined): string => (time ? dayjs(time).format('YYYY-MM-DD') : '');
-
 interface Validity extends Partial<Pick<CouponView, 'rangeDayType' | 'effectiveDays' | 'couponStartTime' | 'couponEndTime'>> {
   startTime?: string;
   endTime?: string;
@@ -50,15 +49,16 @@ interface Validity extends Partial<Pick<CouponView, 'rangeDayType' | 'effectiveD
 /** When a coupon can be used. The days of coupons on offer are shown as they come. */
 export function validityText({ rangeDayType, effectiveDays, couponStartTime, couponEndTime, startTime, endTime }: Validity): string {
   if (rangeDayType === 1) return `领取后${effectiveDays ?? 0}天内有效`;
-  return `${couponStartTime ?? day(startTime)}至${couponEndTime ?? day(endTime)}`;
+  return `${couponStartTime ?? formatDay(startTime)}至${couponEndTime ?? formatDay(endTime)}`;
 }
+
+const DAY = 86_400_000;
 
 /** When a coupon that was granted right now can be used. */
 export function grantedValidityText(coupon: Pick<GrantedCoupon, 'rangeDayType' | 'effectiveDays' | 'startTime' | 'endTime'>): string {
-  const today = dayjs();
   return coupon.rangeDayType === 0
-    ? `${day(coupon.startTime)} 至 ${day(coupon.endTime)}`
-    : `${day(today)} 至 ${day(today.add(coupon.effectiveDays ?? 0, 'day'))}`;
+    ? `${formatDay(coupon.startTime)} 至 ${formatDay(coupon.endTime)}`
+    : `${formatDay(shopNow())} 至 ${formatDay(shopNow() + (coupon.effectiveDays ?? 0) * DAY)}`;
 }
 
 /** Each granted coupon as often as the customer gets it. */
@@ -92,7 +92,7 @@ export function offerState({ hasFetched, leftFlag }: Pick<CouponView, 'hasFetche
 
 /** A coupon that was just taken can be used at once. */
 export const isUsableNow = ({ rangeDayType, couponStartTime }: Pick<CouponView, 'rangeDayType' | 'couponStartTime'>): boolean =>
-  rangeDayType === 1 || (!!couponStartTime && !dayjs(couponStartTime).isAfter(dayjs()));
+  rangeDayType === 1 || (momentOf(couponStartTime) <= shopNow());
 
 const HOUR = 3600;
 

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { momentOf, shopNow } from '../../core/shop-time';
 
 import type { Id } from '../client';
 import { sameId } from '../ids';
@@ -108,12 +108,12 @@ export function unitPrice(sku: Partial<GoodsInfo>, count: number, { appointment,
 }
 
 /** Of an absent time, one that no other compares with. */
-const time = (text: string | undefined): number => (text ? dayjs(text).valueOf() : NaN);
+const time = (text: string | undefined): number => (text ? momentOf(text) : NaN);
 
 const within = (now: number, start: string | undefined, end: string | undefined): boolean => time(start) < now && now < time(end);
 
 /** Empty before the reservations start and after the sale. */
-export function appointmentState(sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = Date.now()): '预约中' | '预约结束' | '抢购中' | '' {
+export function appointmentState(sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = shopNow()): '预约中' | '预约结束' | '抢购中' | '' {
   if (within(now, sale.appointmentStartTime, sale.appointmentEndTime)) return '预约中';
   if (within(now, sale.snapUpStartTime, sale.snapUpEndTime)) return '抢购中';
   return time(sale.appointmentEndTime) <= now && now <= time(sale.snapUpStartTime) ? '预约结束' : '';
@@ -122,11 +122,11 @@ export function appointmentState(sale: Omit<AppointmentSaleVO, 'appointmentSaleG
 export const SALE_OVER = '活动已结束';
 
 /** For pages that also show sales which are over. */
-export const reservationState = (sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = Date.now()): string =>
+export const reservationState = (sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = shopNow()): string =>
   appointmentState(sale, now) || (time(sale.snapUpEndTime) <= now ? SALE_OVER : '');
 
 /** The sale is "预售中". */
-export const isPresale = (sale: BookingSaleVO, now = Date.now()): boolean =>
+export const isPresale = (sale: BookingSaleVO, now = shopNow()): boolean =>
   Number(sale.bookingType) === bookingType.deposit
     ? within(now, sale.handSelStartTime, sale.handSelEndTime)
     : within(now, sale.bookingStartTime, sale.bookingEndTime);
@@ -165,7 +165,7 @@ export interface SkuOffer {
 export function skuOffer(
   sku: GoodsInfo,
   sales: ListSales = {},
-  { enterprise = false, outOfStock = isOutOfStock(sku), now = Date.now() } = {},
+  { enterprise = false, outOfStock = isOutOfStock(sku), now = shopNow() } = {},
 ): SkuOffer {
   const forPoints = !!sku.buyPoint;
   const distributed = isDistributed(sku);

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
-
 import { add, mul } from '../../core/money';
+import { momentOf } from '../../core/shop-time';
+import { formatDate } from '../../core/util';
 import type { GoodsInfo } from '../goods/records';
 import {
   marketingType,
@@ -111,4 +111,4 @@ const SCENE_HOURS = 2;
 
 /** When the scene of a flash sale ends. */
 export const sceneEnd = (sale: Pick<FlashSaleGoodsVO, 'activityFullTime'>): string =>
-  dayjs(sale.activityFullTime).add(SCENE_HOURS, 'hour').format();
+  formatDate(momentOf(sale.activityFullTime) + SCENE_HOURS * 3_600_000);

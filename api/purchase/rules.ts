@@ -1,3 +1,4 @@
+import { shopNow } from '../../core/shop-time';
 import type { Id } from '../client';
 import { APPROVED, goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
 import { appointmentState, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
@@ -61,13 +62,13 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
 type Sku = Pick<GoodsInfo, 'goodsInfoId'>;
 
 /** The SKU is only sold to whoever has reserved it, and not now. Of several sales the first one counts. */
-export function isWaiting({ goodsInfoId }: Sku, sales: ListSales, now = Date.now()): boolean {
+export function isWaiting({ goodsInfoId }: Sku, sales: ListSales, now = shopNow()): boolean {
   const [appointment] = salesOfSku(goodsInfoId, sales).appointments;
   return !!appointment && appointmentState(appointment, now) !== '抢购中';
 }
 
 /** The SKU can't be chosen for an order from the list now. */
-export function isLocked(sku: Sku, sales: ListSales, now = Date.now()): boolean {
+export function isLocked(sku: Sku, sales: ListSales, now = shopNow()): boolean {
   const [booking] = salesOfSku(sku.goodsInfoId, sales).bookings;
   return (!!booking && isPresale(booking, now)) || isWaiting(sku, sales, now);
 }
@@ -104,7 +105,7 @@ interface PriceTerms {
 }
 
 /** What a row of the purchase list shows: the price, and the states of the sales that the SKU is in. */
-export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isDistributing, hasEnterprisePrices }: PriceTerms, now = Date.now()) {
+export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isDistributing, hasEnterprisePrices }: PriceTerms, now = shopNow()) {
   const outOfStock = !isEdited && isOutOfStock(sku);
   const { appointments, bookings } = salesOfSku(sku.goodsInfoId, sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));

@@ -5,6 +5,7 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { msg } from '../../core/msg';
+import { shopNow } from '../../core/shop-time';
 import { formatDate, formatMinute } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
 
@@ -47,7 +48,7 @@ export function newForm(base: DeclareBase, contact: Pick<DeclareOrderRequest, 'r
     declaration: {
       orderCode: base.orderCode,
       skuNo: line?.skuNo,
-      deliveryTime: formatMinute(),
+      deliveryTime: formatMinute(shopNow()),
       useTruck: 0,
       mortar: 0,
       pourType: `${pourType.crane}`,
@@ -88,7 +89,7 @@ export const changeForm = (base: DeclareBase, known: DeclareOrderVO, declareId: 
 export function copyForm(base: DeclareBase, known: DeclareOrderVO, due?: DeclareBase | null): DeclareForm {
   const line = due ? lineOf(due) : lineOf(base, ofDeclaration(known));
   return {
-    declaration: { ...known, ...ownOnly, deliveryTime: formatMinute(), customModel: known.customModel || null, ...(due && { skuNo: line?.skuNo, skuNum: line?.num }) },
+    declaration: { ...known, ...ownOnly, deliveryTime: formatMinute(shopNow()), customModel: known.customModel || null, ...(due && { skuNo: line?.skuNo, skuNum: line?.num }) },
     line,
     goods: base.goodsInfoVOS,
   };

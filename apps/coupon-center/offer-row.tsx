@@ -6,6 +6,7 @@ import { theme } from '../../core/layout';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
+import { shopNow } from '../../core/shop-time';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { usePresent } from '../../zokit/basic/present';
 import { CouponCard } from '../../zokit/coupons/coupon-card';
@@ -17,7 +18,7 @@ export type OfferedCoupon = CouponView & { readonly _otherProps: ScopeMaps & { s
 const since = new WeakMap<CouponView, number>();
 
 function passed(coupon: CouponView): number {
-  const now = Date.now();
+  const now = shopNow();
   if (!since.has(coupon)) since.set(coupon, now);
   return now - since.get(coupon)!;
 }

@@ -1,4 +1,3 @@
-import { formatDay } from '../../core/util';
 import { headTexts, offText } from './texts';
 
 const maps = { brandMap: { 1: '磐石' }, cateMap: { 1: '水泥' } };
@@ -11,8 +10,11 @@ test.each([
   [{ scopeType: 9 as 4 }, '限商品：', '限平台：'],
   [{}, '限商品：', '限平台：'],
 ] as const)('head of the coupon %j', (coupon, scope, place) => {
-  const today = formatDay(Date.now());
-  expect(headTexts({ ...maps, ...(coupon as object) })).toEqual([`${today}至${today} 以下商品可使用优惠券`, scope, place]);
+  expect(headTexts({ ...maps, ...(coupon as object) })).toEqual(['以下商品可使用优惠券', scope, place]);
+});
+
+test('days are named once they are known', () => {
+  expect(headTexts({ startTime: '2027-01-02 00:00:00', endTime: '2027-01-09 23:59:59' })[0]).toBe('2027-01-02至2027-01-09 以下商品可使用优惠券');
 });
 
 test('what it takes off', () => {

@@ -9,7 +9,7 @@ export function headTexts(coupon: Partial<CouponScopeVO>): string[] {
   const { startTime, endTime, scopeType: scope, platformFlag, storeName = '' } = coupon;
   const scopeIds = [undefined, coupon.brandIds, coupon.cateIds, coupon.storeCateIds][scope ?? 0];
   return [
-    `${formatDay(startTime)}至${formatDay(endTime)} 以下商品可使用优惠券`,
+    `${startTime && endTime ? `${formatDay(startTime)}至${formatDay(endTime)} ` : ''}以下商品可使用优惠券`,
     `限${isScope(scope) ? offeredScopeText({ scopeType: scope, scopeIds }, coupon) : '商品：'}`,
     `限平台：${platformFlag === 1 ? '全平台可用' : storeName}`,
   ];

@@ -9,7 +9,7 @@ msg.on('router: goToNext', ({ routeName }) => heard.push(routeName));
 beforeEach(() => (heard = []));
 
 test.each<[string, RequireStatus, string[]]>([
-  ['has come through', 'TODO_EVALUATE', ['网络超时', '收货成功', 'OrderDetail']],
+  ['has come through', 'TODO_EVALUATE', ['收货成功', 'OrderDetail']],
   ['has not', 'DELIVERED', ['网络超时']],
 ])('a receipt whose answer is lost %s', async (_, requireStatus, outcome) => {
   const delivered = { requireId: 'Y1', oid: 'O1', requireStatus: 'DELIVERED' } as const;

@@ -97,7 +97,7 @@ test.each([
     return answer;
   };
   await store.changeView();
-  expect([heard, !!store.state().form]).toEqual([[answer.message], stays]);
+  expect([heard, !!store.state().form]).toEqual([stays ? [answer.message] : [], stays]);
 });
 
 test('who asks for more than is left sees how much that is by now', async () => {

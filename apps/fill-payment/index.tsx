@@ -5,6 +5,7 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit, useParams, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { shopNow } from '../../core/shop-time';
 import { HintBar } from '../../zokit/basic/hint-bar';
 import { FormSelect, RowField } from '../../zokit/form/form';
 import { ZoUpload } from '../../zokit/form/upload';
@@ -18,7 +19,7 @@ const PaymentSlipForm = Relax(
   ({ relaxProps: { form, chooseAccount, changeForm, changeDate, save } }) => {
     const chooseDate = () =>
       // Its bounds stay from the last page that asked for a date.
-      msg.emit('datePicker:show', { date: form.time, minDate: undefined, maxDate: new Date(), confirm: changeDate });
+      msg.emit('datePicker:show', { date: form.time, minDate: undefined, maxDate: new Date(shopNow()), confirm: changeDate });
     return (
       <FormScroll footer={<BottomBar buttons={[{ text: '提交', onClick: save }]} />}>
         <HintBar text="若您已线下支付，请在此填写付款单" />

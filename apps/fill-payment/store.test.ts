@@ -36,14 +36,14 @@ test('back from the account page the slip has its account, and what has arrived 
 
 test.each([
   ['has been filed', 2, [['提交成功！'], [{ routeName: 'PaySuccess', tid: 'A', payType: 'offline' }]]],
-  ['can be sent again', 1, []],
+  ['can be sent again', 1, [['网络错误']]],
 ])('a slip whose answer is lost %s if the order says so', async (_, payOrderStatus, led) => {
   fakeBackEnd({ 'GET /trade/payOrder/A': { context: { payOrders: [{ orderCode: 'A', payOrderStatus }] } } });
   const store = new FillPaymentStore();
   await store.init('A');
   store.changeForm({ accountId: 2, accountNm: '招商银行1109', encloses: 'a.png' });
   await store.save();
-  expect(heard.mock.calls.slice(1)).toEqual(led);
+  expect(heard.mock.calls).toEqual(led);
 });
 
 test('a slip is sent once it is complete, and stays when it is refused', async () => {

@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { tradeBaseController } from '../../api/orders/operations';
@@ -9,6 +7,7 @@ import { cache } from '../../core/cache';
 import { msg, tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { momentOf, shopNow } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
@@ -25,7 +24,7 @@ const paidOn = (date: Date) => {
 
 class FillPaymentActor extends Actor<{ form: OfflinePaymentRequest }> {
   defaultState() {
-    return { form: { tid: '', accountId: '', accountNm: '', ...paidOn(new Date()), remark: '', encloses: '' } };
+    return { form: { tid: '', accountId: '', accountNm: '', ...paidOn(new Date(shopNow())), remark: '', encloses: '' } };
   }
 }
 
@@ -38,7 +37,7 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
     if (!tid) return;
     this.changeForm({ tid });
     const draft = await this.takeDraft();
-    if (draft) this.changeForm({ ...draft, time: dayjs(draft.createTime).toISOString() });
+    if (draft) this.changeForm({ ...draft, time: new Date(momentOf(draft.createTime)).toISOString() });
   }
 
   changeForm(change: Partial<OfflinePaymentRequest>): void {

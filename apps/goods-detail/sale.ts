@@ -1,9 +1,8 @@
-import dayjs from 'dayjs';
-
 import type { AppointmentSaleVO, BookingSaleVO } from '../../api/goods/records';
 import { appointmentState, isPresale, onFlashSale } from '../../api/goods/rules';
 import type { FlashSaleGoodsVO } from '../../api/marketing/records';
 import { flashSaleOf, sceneEnd } from '../../api/marketing/rules';
+import { momentOf, shopNow } from '../../core/shop-time';
 import { usePresent } from '../../zokit/basic/present';
 import type { GoodsPageState } from '../../zokit/goods-detail/actor';
 import type { GoodsDetailState } from './actor';
@@ -21,14 +20,13 @@ export interface Sale {
 }
 
 type Records = Pick<GoodsPageState, 'goodsInfo'> &
-  Pick<GoodsDetailState, 'pointsGoodsId' | 'appointmentSaleVO' | 'bookingSaleVO' | 'flashsaleGoods'> &
-  Partial<Pick<GoodsDetailState, 'clockAhead'>>;
+  Pick<GoodsDetailState, 'pointsGoodsId' | 'appointmentSaleVO' | 'bookingSaleVO' | 'flashsaleGoods'>;
 
-export function saleAt({ goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, flashsaleGoods, clockAhead = 0 }: Records, now = Date.now()): Sale {
+export function saleAt({ goodsInfo, pointsGoodsId, appointmentSaleVO, bookingSaleVO, flashsaleGoods }: Records, now = shopNow()): Sale {
   if (pointsGoodsId || goodsInfo.buyPoint) return { phase: '' };
   if (appointmentSaleVO) return { appointment: appointmentSaleVO, phase: appointmentState(appointmentSaleVO, now) };
   if (bookingSaleVO && isPresale(bookingSaleVO, now)) return { booking: bookingSaleVO, phase: '' };
-  const isOver = (sale: FlashSaleGoodsVO) => !!sale.activityFullTime && dayjs(sceneEnd(sale)).valueOf() <= now + clockAhead;
+  const isOver = (sale: FlashSaleGoodsVO) => !!sale.activityFullTime && momentOf(sceneEnd(sale)) <= now;
   const flash = flashSaleOf(flashsaleGoods?.filter((sale) => !isOver(sale)), { ...goodsInfo, appointmentSaleVO: null, bookingSaleVO: null });
   return { flash, awaitsFlash: !flash && onFlashSale(goodsInfo) && (!flashsaleGoods || flashsaleGoods.some(isOver)), phase: '' };
 }

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { AppStateStatus } from 'react-native';
 
 import type { Id } from '../../api/client';
@@ -27,6 +26,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
+import { clockAhead, noteShopTime } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
@@ -153,7 +153,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     const answer = await this.ask(flashsaleGoodsController.isInProgress.ask(this.state().goods.goodsId), { isOptional: !isPressed });
     if (!answer) return this.set({ hasFlashFailed: true });
     const { flashSaleGoodsVOS = [], serverTime } = answer.context ?? {};
-    this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: serverTime ? dayjs(serverTime).diff() : 0 });
+    noteShopTime(serverTime);
+    this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: clockAhead() ?? 0 });
   }
 
   /** The goods of a flash sale may be gone by now. */

@@ -76,7 +76,7 @@ test.each([
   const { store } = await open({ answers: { 'GET /trade/require/O1': { context: stored }, 'POST /trade/createPlanOrder': create } });
   fill(store);
   await store.save();
-  expect(heard).toEqual(['网络超时', ...moves]);
+  expect(heard).toEqual(moves.length ? moves : ['网络超时']);
 });
 
 test.each<[string, string, Record<string, string>, string | undefined]>([

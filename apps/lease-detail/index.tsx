@@ -1,6 +1,5 @@
 import '../../zokit/form/area/regions-first';
 
-import dayjs from 'dayjs';
 import { ScrollView } from 'react-native';
 
 import { sameId } from '../../api/ids';
@@ -8,6 +7,7 @@ import type { PlanOrderVO } from '../../api/orders/projects';
 import { leaseCosts } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
+import { shopDate } from '../../core/shop-time';
 import { addZero, formatMinute } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
@@ -24,7 +24,7 @@ const minute = (time?: string): string => (time ? formatMinute(time) : NONE);
 
 /** Begun days don't count. */
 const daysOf = ({ actualStartDate, actualEndDate }: PlanOrderVO): string =>
-  actualStartDate && actualEndDate ? `${dayjs(actualEndDate).diff(actualStartDate, 'day')}天` : NONE;
+  actualStartDate && actualEndDate ? `${shopDate(actualEndDate).diff(shopDate(actualStartDate), 'day')}天` : NONE;
 
 const placeOf = ({ provinceId, cityId, areaId, address = '' }: PlanOrderVO): string =>
   (provinceId ? FindArea.addressInfo(provinceId, cityId, areaId) : '') + address || NONE;

@@ -4,6 +4,7 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit, useParams, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { shopNow } from '../../core/shop-time';
 import { formatDay } from '../../core/util';
 import { cleanCode } from '../../zokit/form/clean';
 import { FormSelect, RowField } from '../../zokit/form/form';
@@ -21,7 +22,7 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
       date: new Date(time),
       // The picker keeps what it isn't told.
       minDate: undefined,
-      maxDate: new Date(),
+      maxDate: new Date(shopNow()),
       confirm: (day) => changeForm({ time: day.getTime() }),
     });
   return (

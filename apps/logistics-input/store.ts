@@ -4,13 +4,14 @@ import { returnOrderBaseController } from '../../api/returns/operations';
 import { msg } from '../../core/msg';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { shopNow } from '../../core/shop-time';
 import { formatDate } from '../../core/util';
 import { FormRegexUtil, ValidConst } from '../../core/valid';
 import { logisticsDraft, type LogisticsForm } from '../../zokit/returns/logistics-draft';
 
 class LogisticsActor extends Actor<{ form: LogisticsForm }> {
   defaultState() {
-    return { form: { expressName: '', expressCode: '', logisticsNo: '', time: Date.now() } };
+    return { form: { expressName: '', expressCode: '', logisticsNo: '', time: shopNow() } };
   }
 }
 

@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-
 import type { CouponPageInfo } from '../../api/coupons/records';
 import { chosenCoupon } from '../../api/coupons/rules';
 import type { TradeVO } from '../../api/orders/records';
@@ -8,6 +6,7 @@ import { pointsMoney } from '../../api/orders/sums';
 import type { SystemPointsConfigQueryResponse } from '../../api/points/records';
 import { maxUsablePoints } from '../../api/points/rules';
 import { sub } from '../../core/money';
+import { momentOf } from '../../core/shop-time';
 
 // The balance of a booking sale, and what the buyer pays of it with coupons and points.
 
@@ -48,8 +47,8 @@ export function tailSums({ tradePrice }: Partial<TradeVO>, choice: TailChoice): 
 
 /** Whether the balance can be paid at this moment of the shop's clock. */
 export function tailPhase({ tailStartTime, tailEndTime }: NonNullable<TradeVO['tradeState']> = {}, now: number): 'soon' | 'open' | 'over' {
-  if (tailEndTime && dayjs(tailEndTime).valueOf() <= now) return 'over';
-  return tailStartTime && dayjs(tailStartTime).valueOf() > now ? 'soon' : 'open';
+  if (tailEndTime && momentOf(tailEndTime) <= now) return 'over';
+  return tailStartTime && momentOf(tailStartTime) > now ? 'soon' : 'open';
 }
 
 /** What orders the balance. */

@@ -1,10 +1,11 @@
 import { APPROVED } from '../../api/goods/records';
 import { goodsStatusTexts, hasEnterprisePrice, isOutOfStock, reservationState, skuOffer } from '../../api/goods/rules';
 import type { AppointmentRecordVO } from '../../api/marketing/records';
+import { shopNow } from '../../core/shop-time';
 import type { GoodsFacts } from '../../zokit/goods-list/facts';
 
 /** What the row of a reservation tells. The sale's own price wins over all others, except for points. */
-export function reservationFacts({ goodsInfo: sku, appointmentSaleInfo, appointmentSaleGoodsInfo }: AppointmentRecordVO, isIepAuth = false, now = Date.now()): GoodsFacts | null {
+export function reservationFacts({ goodsInfo: sku, appointmentSaleInfo, appointmentSaleGoodsInfo }: AppointmentRecordVO, isIepAuth = false, now = shopNow()): GoodsFacts | null {
   if (!sku) return null;
   const outOfStock = isOutOfStock(sku);
   const offer = skuOffer(sku, {}, { enterprise: isIepAuth, now });

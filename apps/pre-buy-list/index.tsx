@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text } from 'react-native';
 
 import { SALE_OVER } from '../../api/goods/rules';
@@ -8,6 +7,7 @@ import { systemPointsConfigController } from '../../api/points/operations';
 import { theme } from '../../core/layout';
 import { tipped, useInit } from '../../core/page';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { momentOf, shopNow } from '../../core/shop-time';
 import { VAS } from '../../core/vas';
 import { timeParts } from '../../zokit/basic/count-down';
 import { usePresent } from '../../zokit/basic/present';
@@ -45,7 +45,7 @@ class PreBuyStore extends Store<PreBuyActor> {
 
 /** Until the buyers may order. Stays at zero: whether they may, the row finds out when it is drawn again. */
 const PreBuyCountDown = ({ until }: { until: string }) => {
-  const left = usePresent(() => Math.max(0, Math.round((dayjs(until).valueOf() - Date.now()) / 1000)));
+  const left = usePresent(() => Math.max(0, Math.round((momentOf(until) - shopNow()) / 1000)));
   const { days, hours, minutes, seconds } = timeParts(left);
   return (
     <Text role="timer" allowFontScaling={false} numberOfLines={1} style={styles.time}>

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { shopDate } from '../../core/shop-time';
 import { Gradient } from '../../zokit/basic/gradient';
 import { Icon } from '../../zokit/basic/icon';
 
@@ -15,9 +15,9 @@ interface Props {
   points: number | null;
 }
 
-/** The present month, by the device's clock. Weeks start on Monday. */
+/** The present month, by the shop's clock. Weeks start on Monday. */
 export const Calendar = ({ signed, points }: Props) => {
-  const first = dayjs().startOf('month');
+  const first = shopDate().startOf('month');
   const blanks = (first.day() + 6) % 7;
   const days = Array.from({ length: first.daysInMonth() }, (_, index) => index + 1);
   return (

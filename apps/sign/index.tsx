@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { shopDate } from '../../core/shop-time';
 import { LongButton } from '../../zokit/basic/button';
 import { Card } from '../../zokit/basic/card';
 import { Gradient } from '../../zokit/basic/gradient';
@@ -17,7 +17,7 @@ const Today = Relax(
   ({ relaxProps: { info } }) => (
     <View style={styles.today}>
       <Text allowFontScaling={false} style={styles.date}>
-        {dayjs().format('M月 DD 日')}
+        {shopDate().format('M月 DD 日')}
       </Text>
       <Text allowFontScaling={false} style={styles.streak}>
         已连续签到{info?.customerVO?.signContinuousDays ?? 0}天

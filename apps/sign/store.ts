@@ -1,10 +1,9 @@
-import dayjs from 'dayjs';
-
 import type { CustomerSignRecordInitInfoResponse } from '../../api/points/levels';
 import { customerSignRecordController, systemPointsConfigController } from '../../api/points/operations';
 import { arePointsOn } from '../../api/points/rules';
 import { systemGrowthValueConfigController } from '../../api/system/operations';
 import { Actor, Store } from '../../core/quorra';
+import { shopDate, shopNow } from '../../core/shop-time';
 import { formatDay } from '../../core/util';
 import { Alert } from '../../zokit/overlay/dialog';
 
@@ -40,11 +39,11 @@ export class SignStore extends Store<SignActor> {
 
   /** A page that was left open over night has another day to sign. */
   async refresh(): Promise<void> {
-    if (this.state().info && this.day !== formatDay()) await this.init();
+    if (this.state().info && this.day !== formatDay(shopNow())) await this.init();
   }
 
   async init(): Promise<boolean> {
-    const day = formatDay();
+    const day = formatDay(shopNow());
     void this.loadDays();
     const [info, rules, growth] = await Promise.all([
       this.read(customerSignRecordController.getCustomerInfo.ask()),
@@ -59,7 +58,7 @@ export class SignStore extends Store<SignActor> {
   async loadDays(): Promise<void> {
     const answer = await this.ask(customerSignRecordController.getListByThisMonth.ask());
     const records = answer && (answer.context?.customerSignRecordVOList ?? []);
-    this.set({ dayNumArr: records && records.map(({ signRecord }) => dayjs(signRecord).date()) });
+    this.set({ dayNumArr: records && records.map(({ signRecord }) => shopDate(signRecord).date()) });
   }
 
   async sign(): Promise<void> {
@@ -72,7 +71,7 @@ export class SignStore extends Store<SignActor> {
     this.ifOnTop(() => Alert({ text: ['签到成功', ...(rewards.length ? [`恭喜您获得${rewards.join(',')}`] : [])].join(',') }));
     const { info, dayNumArr } = this.state();
     const customerVO = info!.customerVO && { ...info!.customerVO, signContinuousDays: (info!.customerVO.signContinuousDays ?? 0) + 1 };
-    this.set({ info: { ...info!, signFlag: true, customerVO }, dayNumArr: dayNumArr && [...dayNumArr, dayjs().date()] });
+    this.set({ info: { ...info!, signFlag: true, customerVO }, dayNumArr: dayNumArr && [...dayNumArr, shopDate().date()] });
   }
 
   /** The day may be signed all the same: on another phone, or by a request whose answer was lost. */

@@ -15,7 +15,7 @@ test('accounts that are known stay when they cannot be asked for again', async (
 });
 
 test.each([
-  ['is stored', [account], 1, ['网络错误', '新增成功']],
+  ['is stored', [account], 1, ['新增成功']],
   ['was never stored', [], 2, ['网络错误', '网络错误']],
 ])('a new account whose answer was lost and that %s', async (_, stored, times, tips) => {
   const sent = fakeBackEnd({ 'GET /customer/accountList': { context: stored } });

@@ -54,7 +54,7 @@ test('a new address that is stored though its answer was lost is not sent again'
   store.onChange(filled);
   store.getArea(region);
   await store.saveAddress();
-  expect(told).toEqual(['网络错误', '保存成功！', 'back']);
+  expect(told).toEqual(['保存成功！', 'back']);
 });
 
 test('a changed address goes back whole, with what another phone has changed meanwhile; one that is not there is no new one', async () => {

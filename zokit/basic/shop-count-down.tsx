@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { momentOf } from '../../core/shop-time';
 import { timeParts } from './count-down';
 import { usePresent } from './present';
 
@@ -26,7 +26,7 @@ interface Props {
 
 const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endHandle, overHandler }: Props) => {
   // Rather a little late, or the shop would say that the moment is still to come.
-  const left = usePresent(() => Math.ceil((dayjs(until).valueOf() - (ahead ?? 0) - Date.now()) / 1000));
+  const left = usePresent(() => Math.ceil((momentOf(until) - (ahead ?? 0) - Date.now()) / 1000));
   const before = useRef<number>(undefined);
   useEffect(() => {
     if (ahead === undefined) return;
@@ -35,7 +35,8 @@ const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endH
     before.current = left;
   });
 
-  if (left < 0) return null;
+  // Nor where nobody has said when.
+  if (!(left >= 0)) return null;
   const { days, hours, minutes, seconds } = timeParts(left);
   const lead = showTimeDays && days !== '00' ? `${days}天 ` : '';
   const isKnown = ahead !== undefined;

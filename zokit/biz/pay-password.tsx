@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
@@ -10,6 +9,7 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
+import { momentOf, shopNow } from '../../core/shop-time';
 import { Visit, type VisitCalls } from '../../core/visit';
 import { useAction } from '../basic/button';
 import { Touch } from '../basic/touch';
@@ -40,9 +40,9 @@ const TRIES = 3;
 const FREEZE_MINUTES = 30;
 const FROZEN = `账户已冻结，请${FREEZE_MINUTES}分钟后重试`;
 
-/** A phone whose clock or time zone puts the lock into the future can't tell, and leaves it to the shop. */
+/** A phone whose clock puts the lock into the future can't tell, and leaves it to the shop. */
 const isFrozen = ({ payLockTime }: CustomerVO): boolean => {
-  const minutes = payLockTime ? dayjs().diff(payLockTime, 'minute') : FREEZE_MINUTES;
+  const minutes = payLockTime ? (shopNow() - momentOf(payLockTime)) / 60_000 : FREEZE_MINUTES;
   return minutes >= 0 && minutes < FREEZE_MINUTES;
 };
 

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
+import { shopNow } from '../../core/shop-time';
 
-import { Const } from '../../core/const';
+import { formatDay } from '../../core/util';
 import { FormSelect } from './form';
 import { DateTimePicker } from './picker';
 
@@ -19,8 +19,8 @@ export const BirthdayRow = ({ value, onChange }: Props) => (
     title="生日"
     value={value || SOME_BIRTHDAY}
     minDate="1900-01-01"
-    maxDate={new Date()}
-    onChange={(date) => onChange(dayjs(date).format(Const.DATE_FORMAT))}
+    maxDate={new Date(shopNow())}
+    onChange={(date) => onChange(formatDay(date))}
   >
     <FormSelect label="生日" selected={{ value }} placeholder="暂时保密" />
   </DateTimePicker>

@@ -2,8 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 
 import { isAndroid } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
+import { dateOf, shopDate, shopNow } from '../../core/shop-time';
 import { Overlay } from '../overlay/overlay';
-import { PickerPanel, dateColumns, dateOf, dateValues, toDate } from './picker';
+import { PickerPanel, dateColumns, dateValues, toDate } from './picker';
 
 type Request = MsgEvents['datePicker:show'][0];
 
@@ -12,7 +13,7 @@ type Request = MsgEvents['datePicker:show'][0];
  * earlier one had it, the last date turned to included.
  */
 export const DatePicker = () => {
-  const kept = useRef<Request>({ date: new Date(), confirm: () => undefined });
+  const kept = useRef<Request>({ date: new Date(shopNow()), confirm: () => undefined });
   /** Which request is shown: the wheels start anew with each. */
   const [request, setRequest] = useState(0);
   const [open, setOpen] = useState(false);
@@ -30,10 +31,8 @@ export const DatePicker = () => {
   /** Android's own dialog knows no time of day; elsewhere the date keeps the one it came with. */
   const chosen = (values: readonly number[]) => {
     if (isAndroid) return dateOf(values.slice(0, 3));
-    const date = new Date(toDate(kept.current.date) ?? Date.now());
-    const [year = 1900, month = 1, day = 1] = values;
-    date.setFullYear(year, month - 1, day);
-    return date;
+    const time = shopDate(toDate(kept.current.date));
+    return dateOf([...values.slice(0, 3), time.hour(), time.minute()]);
   };
   return (
     <Overlay visible={open} label="选择日期" onClose={close}>

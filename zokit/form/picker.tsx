@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { Fragment, cloneElement, useId, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
+import { dateOf, momentOf, shopDate, shopNow, type Time } from '../../core/shop-time';
 import { Overlay } from '../overlay/overlay';
 import { useBottomSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';
@@ -233,18 +233,15 @@ export const Picker = <V extends PickValue>({ data, standIn, value, columnNames,
 const fields = [
   { name: '年', first: 1900, last: () => 2099 },
   { name: '月', first: 1, last: () => 12 },
-  { name: '日', first: 1, last: (year = 2000, month = 1) => new Date(year, month, 0).getDate() },
+  { name: '日', first: 1, last: (year = 2000, month = 1) => new Date(Date.UTC(year, month, 0)).getUTCDate() },
   { name: '时', first: 0, last: () => 23 },
   { name: '分', first: 0, last: () => 59 },
 ];
 
-const partsOf = (date: Date): number[] => [
-  date.getFullYear(),
-  date.getMonth() + 1,
-  date.getDate(),
-  date.getHours(),
-  date.getMinutes(),
-];
+const partsOf = (time: Time): number[] => {
+  const date = shopDate(time);
+  return [date.year(), date.month() + 1, date.date(), date.hour(), date.minute()];
+};
 
 /** Kept, so that a wheel whose numbers stay the same is not filled again. */
 const runs = new Map<string, Column<number>['options']>();
@@ -262,8 +259,8 @@ const run = (from: number, to: number, name: string) => {
 
 /** The moment that a date or its text stands for. */
 export const toDate = (value: Date | string | null | undefined): Date | undefined => {
-  const date = value ? dayjs(value) : undefined;
-  return date?.isValid() ? date.toDate() : undefined;
+  const moment = momentOf(value);
+  return Number.isNaN(moment) ? undefined : new Date(moment);
 };
 
 export interface DateRange {
@@ -294,10 +291,7 @@ export const dateColumns = (mode: DateMode, { minDate, maxDate }: DateRange) => 
 };
 
 /** The values that `dateColumns` starts with. */
-export const dateValues = (date: Date | string | null | undefined) => partsOf(toDate(date) ?? new Date());
-
-export const dateOf = ([year = 1900, month = 1, day = 1, hour = 0, minute = 0]: readonly number[]) =>
-  new Date(year, month - 1, day, hour, minute);
+export const dateValues = (date: Date | string | null | undefined) => partsOf(toDate(date) ?? shopNow());
 
 /** A sheet for a date, or a date with its time, opened by the row inside it. */
 export const DateTimePicker = ({

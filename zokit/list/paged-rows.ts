@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import { Fetch, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
-import { queryServerTime } from '../../core/login-state';
+import { momentOf, queryServerTime } from '../../core/shop-time';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { withSameParts } from '../../core/selection';
@@ -207,7 +207,7 @@ export class PagedRows<Row, Answer> {
       dataSource: isRenewal && isSame ? withSameParts(old, rows) : rows,
       noMore: !source.isPagination || (rest.length ? this.state.noMore : (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize),
       failed: missing < 0 ? null : rows.length ? 'page' : 'load',
-      serverTime: time?.context || this.state.serverTime,
+      serverTime: momentOf(time?.context) || this.state.serverTime,
       otherPropsObject: withSameParts(
         this.state.otherPropsObject,
         got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),

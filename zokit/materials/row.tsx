@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
 import { memo, useImperativeHandle, useRef, useState, type ComponentProps, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { DistributionGoodsMatterVO } from '../../api/distribution/performance';
 import { matterPictures, type MatterPicture } from '../../api/distribution/rules';
-import { Const } from '../../core/const';
 import { screenWidth, theme } from '../../core/layout';
+import { formatDay } from '../../core/util';
 import { downloadToAlbum, saveToAlbum } from '../../platform/album';
 import { useAction } from '../basic/button';
 import { Icon, type IconName } from '../basic/icon';
@@ -125,7 +124,7 @@ export const MaterialRow = memo(({ material, isUnfolded, sharing, isFlat, childr
         </View>
         <View style={styles.heading}>
           <Text style={styles.author}>官方精选</Text>
-          <Text style={styles.note}>{updateTime ? dayjs(updateTime).format(Const.DATE_FORMAT) : ''}</Text>
+          <Text style={styles.note}>{formatDay(updateTime)}</Text>
         </View>
         <Text style={styles.note}>
           <Text style={isFlat ? null : styles.count}>{recommendNum}</Text>次分享

@@ -7,6 +7,7 @@ import { sameId } from '../../../api/ids';
 import { supplierType } from '../../../api/orders/codes';
 import { isIOS, theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { shopNow } from '../../../core/shop-time';
 import { addZero, formatMinute } from '../../../core/util';
 import { Card, CardHead } from '../../../zokit/basic/card';
 import { Icon } from '../../../zokit/basic/icon';
@@ -156,7 +157,7 @@ const Receiver = Relax(
           defaultValue={declaration.remark}
           onChange={(remark) => changeValue({ remark })}
         />
-        <DateTimePicker title="配送日期" mode="datetime" minDate={new Date()} value={deliveryTime} onChange={(time) => changeValue({ deliveryTime: formatMinute(time) })}>
+        <DateTimePicker title="配送日期" mode="datetime" minDate={new Date(shopNow())} value={deliveryTime} onChange={(time) => changeValue({ deliveryTime: formatMinute(time) })}>
           <FormSelect label="配送日期" required placeholder="选择时间" selected={{ value: deliveryTime }} />
         </DateTimePicker>
       </Card>

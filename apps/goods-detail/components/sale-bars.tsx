@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import type { FlashSaleGoodsVO } from '../../../api/marketing/records';
 import { sceneEnd } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { momentOf, shopNow } from '../../../core/shop-time';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Icon } from '../../../zokit/basic/icon';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
@@ -62,7 +62,7 @@ export const AppointmentStatusBar = Relax(
     const [label, until, after] = nextOf(sale, phase);
     const reload = () => void queryPreBuyTime(goodsInfo.goodsInfoId);
     // Once it is over there is nothing to tell.
-    if (!phase && dayjs(until).isBefore(dayjs())) return null;
+    if (!phase && momentOf(until) < shopNow()) return null;
     return (
       <Bar title={phase}>
         <Text allowFontScaling={false} style={styles.text}>

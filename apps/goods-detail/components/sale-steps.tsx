@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../../api/goods/records';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { momentOf, shopNow } from '../../../core/shop-time';
 import { formatMonthDayZh, formatMonthMinZh } from '../../../core/util';
 import { useAction } from '../../../zokit/basic/button';
 import { Card } from '../../../zokit/basic/card';
@@ -45,7 +45,7 @@ function appointmentPlan(sale: AppointmentSaleVO, phase: Sale['phase']): Plan {
 
 /** Only for a sale that can be booked now. */
 function bookingPlan(sale: BookingSaleVO): Plan {
-  const isAfter = (time?: string) => !!time && dayjs(time).diff() <= 0;
+  const isAfter = (time?: string) => momentOf(time) <= shopNow();
   const last = delivery(sale.deliverTime, isAfter(sale.deliverTime));
   if (Number(sale.bookingType) !== bookingType.deposit) {
     const paying = { name: '支付全款', dates: period(sale.bookingStartTime, sale.bookingEndTime), isLit: true };

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
+import { shopNow } from '../../../core/shop-time';
 import { formatDay } from '../../../core/util';
 import { FindArea } from '../../../zokit/form/area/find-area';
 import { FormItem, FormSelect } from '../../../zokit/form/form';
@@ -21,7 +22,7 @@ const Appointment = Relax(
     <DateTimePicker
       title="预约上门"
       value={appointmentTime || null}
-      minDate={new Date()}
+      minDate={new Date(shopNow())}
       onChange={(date) => onChange({ appointmentTime: formatDay(date) })}
     >
       <FormSelect label="预约上门" placeholder="选择时间" selected={{ value: appointmentTime }} />

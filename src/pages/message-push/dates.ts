@@ -1,11 +1,11 @@
-import dayjs from 'dayjs';
+import { shopDate } from '../../../core/shop-time';
 
 import { formatMin } from '../../../core/util';
 
 /** When a message came, as short as it can be told. Days count by the calendar. */
 export function dateLabel(sendTime: string | undefined, hasYear: boolean): string {
-  const time = dayjs(sendTime ?? null);
-  const now = dayjs();
+  const time = shopDate(sendTime ?? NaN);
+  const now = shopDate();
   if (!time.isValid()) return '';
   if (time.isSame(now, 'day')) return formatMin(sendTime);
   if (time.isSame(now.subtract(1, 'day'), 'day')) return '昨天';
@@ -14,4 +14,4 @@ export function dateLabel(sendTime: string | undefined, hasYear: boolean): strin
 
 /** Whether a message is from before the last two weeks. */
 export const isOld = (sendTime: string | undefined): boolean =>
-  !!sendTime && !dayjs(sendTime).isAfter(dayjs().startOf('day').subtract(14, 'day'));
+  !!sendTime && !shopDate(sendTime).isAfter(shopDate().startOf('day').subtract(14, 'day'));

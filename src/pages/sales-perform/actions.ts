@@ -1,8 +1,7 @@
-import dayjs from 'dayjs';
-
 import { distributionPerformanceController, distributionSettingController } from '../../../api/distribution/operations';
 import { dateCycle, type Performance } from '../../../api/distribution/performance';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { shopDate, shopNow } from '../../../core/shop-time';
 import { readDistributor } from '../../../zokit/distribution/distributor';
 
 export interface MonthOption {
@@ -13,7 +12,7 @@ export interface MonthOption {
 
 /** The six months before the given day's. Counted from the first of a month: one month back from the 31st may be the same one. */
 export function monthsBefore(today: Date): MonthOption[] {
-  const first = dayjs(today).startOf('month');
+  const first = shopDate(today).startOf('month');
   return Array.from({ length: 6 }, (_, place) => {
     const month = first.subtract(place + 1, 'month');
     return { value: month.format('YYYY年M月'), year: month.year(), month: month.month() + 1 };
@@ -80,7 +79,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
     ...run,
     querySalesList,
     load(): void {
-      run.init({ main: { monthData: monthsBefore(new Date()) } });
+      run.init({ main: { monthData: monthsBefore(new Date(shopNow())) } });
       void querySalesList();
       void loadRule(true);
     },

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { distributionCustomerRankingController } from '../../../api/distribution/operations';
 import type { DistributionCustomerRankingVO, RankingType } from '../../../api/distribution/performance';
 import { theme } from '../../../core/layout';
 import { part, reducerPage } from '../../../core/reducer-page';
-import { formatDay } from '../../../core/util';
+import { shopDate } from '../../../core/shop-time';
 import { HintBar } from '../../../zokit/basic/hint-bar';
 import { Tabs, type Tab } from '../../../zokit/basic/tabs';
 import { Busy } from '../../../zokit/page/busy';
@@ -25,7 +24,7 @@ interface SalesRankState {
 const initial: SalesRankState = { tab: 'inviteCount', ranks: [], myRank: {}, range: '', isLoading: false };
 
 /** As many days before today. */
-const dayAgo = (count: number): string => formatDay(dayjs().subtract(count, 'day').toDate());
+const dayAgo = (count: number): string => shopDate().subtract(count, 'day').format('YYYY-MM-DD');
 
 const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { main: part(initial) }).actions((run) => {
   let turn = 0;
