@@ -6,6 +6,7 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
 import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
 import type { Address } from '../../zokit/checkout/records';
+import * as regions from '../../zokit/form/area/regions';
 import { DemandSheetEditStore, totalPriceQL } from './store';
 
 const mockAlert = jest.fn<void, [{ fn: () => void }]>();
@@ -95,6 +96,19 @@ test.each([
   store.onChange(filled);
   await store.submit();
   expect([heard, sheets()]).toEqual([[tip], []]);
+});
+
+test('no sheet goes out without the names of its regions, which are asked for again at each press', async () => {
+  const { store, sheets } = await open();
+  store.onChange(filled);
+  const there = regions.regions();
+  const known = jest.spyOn(regions, 'regions').mockReturnValue(undefined);
+  const loaded = jest.spyOn(regions, 'loadRegions').mockRejectedValueOnce(new Error('no network'));
+  await store.submit();
+  expect([heard, sheets()]).toEqual([['地区名称加载失败，请稍后重试'], []]);
+  loaded.mockImplementationOnce(async () => (known.mockReturnValue(there), there));
+  await store.submit();
+  expect(sheets()).toHaveLength(1);
 });
 
 test('an accepted sheet is told of whatever else the answer says, a refused one can be sent again', async () => {

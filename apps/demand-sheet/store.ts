@@ -11,7 +11,7 @@ import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
-import { loadRegions } from '../../zokit/form/area/regions';
+import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
 import { complaint, estimate, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
 
@@ -110,8 +110,7 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   async submit(): Promise<void> {
     const missing = complaint(this.state());
     if (missing) return msg.emit('app:tip', missing);
-    // The sheet names the region of its address.
-    await loadRegions().catch(() => undefined);
+    if (!(await hasRegionNames())) return;
     const answer = await this.send(demandController.add.ask(requestOf(this.state())), { codes: unknown });
     if (!answer) return;
     const isAccepted = answer.code === config.SUCCESS_CODE;

@@ -10,6 +10,7 @@ import { add } from '../../core/money';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatMinute } from '../../core/util';
+import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { fileOnce } from '../../zokit/form/file-once';
 import { emptyPlan, isAbout, isComplete, requestOf, type PlanForm } from './form';
 
@@ -100,7 +101,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const { tid } = this;
     const { address, tradeItems, settlementType, editFlag } = this.state();
     const hasVolume = settlementType === 'SETTLE_NEXT';
-    if (!isComplete(address, tradeItems, hasVolume)) return;
+    if (!isComplete(address, tradeItems, hasVolume) || !(await hasRegionNames())) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
     const sent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))

@@ -11,7 +11,7 @@ import { canPayByPassword } from '../../zokit/biz/pay-password';
 import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
 import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
-import { loadRegions } from '../../zokit/form/area/regions';
+import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
 
 interface PointsOrderConfirmState {
@@ -117,7 +117,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   /** With the right password. */
   async submit(): Promise<void> {
     if (!(await this.isAsSeen())) return;
-    await loadRegions().catch(() => undefined);
+    if (!(await hasRegionNames())) return;
     const { defaultAddr, pointsOrderConfirm } = this.state();
     const answer = await this.send(pointsTradeController.commit.ask({ ...consigneeOf(defaultAddr!), ...pointsOrderConfirm }), untold);
     this.showPassword(false);

@@ -19,7 +19,7 @@ import { goBack, goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import type { AskOptions } from '../../core/visit';
-import { loadRegions } from '../form/area/regions';
+import { hasRegionNames } from '../form/area/region-names';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
@@ -124,7 +124,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     // At once: the buyer may order before the answers are there.
     if (isOpen) await this.takeDrafts(before);
     const address = this.initDefaultAddress();
-    const around = Promise.all([address, this.getPayOptions(), loadRegions().catch(() => undefined)]);
+    const around = Promise.all([address, this.getPayOptions()]);
     void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
@@ -330,7 +330,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (state().defaultAddr === undefined) await this.initDefaultAddress({});
     if (!state().payOptions.length) await this.getPayOptions({});
     if (lacksFreight()) await this.calcFreight({});
-    return state().defaultAddr !== undefined && state().payOptions.length > 0 && !lacksFreight();
+    return state().defaultAddr !== undefined && state().payOptions.length > 0 && !lacksFreight() && (await hasRegionNames());
   }
 
   private async commit(forceCommit: boolean): Promise<void> {

@@ -24,7 +24,7 @@ export const AreaRow = ({ region, onChange }: Props) => {
     <AreaPicker title="选择地址" value={codesOf(region)} onChange={onChange}>
       <FormSelect
         label="所在地区"
-        selected={{ value: region.provinceId ? FindArea.addressInfo(region.provinceId, region.cityId, region.areaId) : '' }}
+        selected={{ value: region.provinceId ? FindArea.addressInfo(region.provinceId, region.cityId, region.areaId) || '已选择' : '' }}
         placeholder="请选择所在地区"
       />
     </AreaPicker>
