@@ -32,7 +32,7 @@ export interface Opening {
  * Starts a page: the place for `store.init(…)`, which answers false when the page can't be shown for lack of it. Runs
  * before the page is first seen, and again when a customer comes to a page that was loaded for a visitor. Not while the
  * page is drawn, since React may start the first drawing over, with a store of its own each time, and every one of them
- * would send its requests.
+ * would send its requests. A page that could not be shown tries again whenever it is on top again.
  */
 export function useInit(run: () => unknown): Opening {
   const [phase, setPhase] = useState<Opening['phase']>('loading');
@@ -67,20 +67,17 @@ export function useInit(run: () => unknown): Opening {
     return begin();
   }, [begin]);
   const hasFailed = phase === 'failed';
+  useUncovered(() => hasFailed && void retry());
   useNewCustomer((hadNone) => hadNone && !hasFailed && void begin());
   useNextLogin(() => hasFailed && void retry());
   return { phase, retry };
 }
 
-/**
- * As `useInit`, for a page that brings itself up to date, by `renew`, whenever it is on top again. One that could not be
- * shown tries again.
- */
+/** As `useInit`, for a page that brings itself up to date, by `renew`, whenever it is on top again. */
 export function useFreshInit(run: () => unknown, renew: () => unknown = run): Opening {
   const opening = useInit(run);
   useUncovered(() => {
-    if (opening.phase === 'failed') void opening.retry();
-    else if (opening.phase === 'ready') void Promise.resolve(renew()).catch(tipped);
+    if (opening.phase === 'ready') void Promise.resolve(renew()).catch(tipped);
   });
   return opening;
 }

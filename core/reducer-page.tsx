@@ -12,7 +12,7 @@ import {
 } from 'react';
 
 import { applicationStore } from './application-store';
-import { useInit, useParams, useVisit, type Opening } from './page';
+import { useFreshInit, useParams, useVisit, type Opening } from './page';
 import { visitsOf } from './page-visits';
 import { commandsOf, type Commands, type PageAction, type Parts, type StatesOf } from './reducer-parts';
 import { keeper } from './selection';
@@ -50,11 +50,12 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
     return {
       /**
        * The page itself. `start` runs once it is there, with its operations and route parameters; as with `useInit`, it
-       * answers false when the page can't be shown.
+       * answers false when the page can't be shown. `renew` runs whenever the page is on top again.
        */
       page<Props extends object, Params extends object>(
         Page: ComponentType<Props>,
         start: (actions: A, params: Readonly<Params>) => unknown,
+        renew: (actions: A, params: Readonly<Params>) => unknown = () => undefined,
       ): FC<Props> {
         // What the page's components read redraws them, not how far the page has come. The page itself is drawn within the
         // memo: React never renews `useEffectEvent` in a component that is one.
@@ -74,7 +75,10 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
           useVisit(visit);
 
           const params = useParams() as Readonly<Params>;
-          const { phase, retry } = useInit(() => start(own.actions, params));
+          const { phase, retry } = useFreshInit(
+            () => start(own.actions, params),
+            () => renew(own.actions, params),
+          );
           const opening = useMemo(() => ({ phase, retry }), [phase, retry]);
           return (
             <PageContext value={own}>

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { config } from '../../core/config';
 import { isIOS, theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { Relax, StoreProvider, noop, relaxed } from '../../core/quorra';
 import { openLink } from '../../platform/open-link';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -103,7 +103,7 @@ const nothing = () => null;
 
 /** Figures of the whole platform. */
 function DataTab({ store }: { store: DataTabStore }) {
-  const opening = useInit(() => store.init());
+  const opening = useFreshInit(() => store.init());
   return (
     <Page title="数据" renderLeft={nothing} opening={opening}>
       <ScrollView contentContainerStyle={styles.blocks}>

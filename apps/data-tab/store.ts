@@ -29,14 +29,18 @@ export class DataTabStore extends Store<DataTabActor> {
   }
 
   async fetchSearchTopTen(): Promise<void> {
-    this.set({ ranking: 'loading' });
-    const topTen = await this.read(dataTabWebapi.fetchSearchTopTen());
-    this.set(topTen ? { topTen, ranking: 'loaded' } : { ranking: 'failed' });
+    const isKnown = this.state().ranking === 'loaded';
+    if (!isKnown) this.set({ ranking: 'loading' });
+    const topTen = await this.read(dataTabWebapi.fetchSearchTopTen(), { isOptional: isKnown });
+    if (topTen) this.set({ topTen, ranking: 'loaded' });
+    else if (!isKnown) this.set({ ranking: 'failed' });
   }
 
   async fetchSearchSummary(): Promise<void> {
-    this.set({ summary: 'loading' });
-    const summaryVoSummaryVo = await this.read(dataTabWebapi.fetchSearchSummary());
-    this.set(summaryVoSummaryVo ? { summaryVoSummaryVo, summary: 'loaded' } : { summary: 'failed' });
+    const isKnown = this.state().summary === 'loaded';
+    if (!isKnown) this.set({ summary: 'loading' });
+    const summaryVoSummaryVo = await this.read(dataTabWebapi.fetchSearchSummary(), { isOptional: isKnown });
+    if (summaryVoSummaryVo) this.set({ summaryVoSummaryVo, summary: 'loaded' });
+    else if (!isKnown) this.set({ summary: 'failed' });
   }
 }

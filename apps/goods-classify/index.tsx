@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { msg } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Header } from '../../zokit/page/header';
 import { Page } from '../../zokit/page/page';
@@ -17,7 +17,10 @@ const nothing = () => null;
 function GoodsClassify({ store }: { store: GoodsClassifyStore }) {
   const { typeId } = useParams<'GoodsClassify'>();
   const isPage = useRoute().name === 'GoodsClassify';
-  const opening = useInit(() => store.init(typeId));
+  const opening = useFreshInit(
+    () => store.init(typeId),
+    () => store.renew(),
+  );
   useEffect(() => () => msg.emit('registerCouponVisible', { visible: false }), []);
   const head = (
     <>

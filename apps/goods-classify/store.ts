@@ -1,6 +1,7 @@
 import { showcaseController, type ShowcaseNode } from '../../api/showcase';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import type { AskOptions } from '../../core/visit';
 
 interface Tab {
   label: string;
@@ -31,11 +32,20 @@ export class GoodsClassifyStore extends Store<ClassifyActor> {
 
   /** `typeId` is the number of the tab to open with, from 1. */
   async init(typeId?: PageParams['GoodsClassify']['typeId'] | null): Promise<boolean> {
-    const tree = await this.read(showcaseController.getShowcaseTree.ask({ pageSize: 20, sortFlag: 0 }));
+    // Links may bring nonsense.
+    return this.load(Number((typeof typeId !== 'object' && typeId) || 1) - 1);
+  }
+
+  /** Keeps the tab. */
+  async renew(): Promise<void> {
+    await this.load(undefined, { isOptional: true });
+  }
+
+  private async load(first?: number, options?: AskOptions): Promise<boolean> {
+    const tree = await this.read(showcaseController.getShowcaseTree.ask({ pageSize: 20, sortFlag: 0 }), options);
     if (!tree) return false;
     const tabs = (tree[0]?.children ?? []).map(({ bitTitle, children = [] }, key) => ({ label: bitTitle, key, children }));
-    // Links may bring nonsense.
-    const key = Number((typeof typeId !== 'object' && typeId) || 1) - 1;
+    const key = first ?? this.state().key ?? 0;
     this.set({ tabs, key, classifys: tabs[key]?.children ?? [] });
     return true;
   }

@@ -4,7 +4,7 @@ import { AppState, StyleSheet, View } from 'react-native';
 import { isDistributed } from '../../api/goods/rules';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
+import { useInit, useMsg, useParams, useShownAgain, type Opening } from '../../core/page';
 import { Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { GoodsCouponRow } from '../../zokit/goods-detail/coupon-row';
@@ -106,6 +106,8 @@ const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
     void store.fetchFollow();
     void store.renewFlashSale();
   });
+  // Prices may have changed while the client lay in the background.
+  useMsg('page:outdated', () => void (opening.phase === 'ready' && store.reload()));
   const [opened] = useState([skuId, pointsGoodsId] as const);
   useEffect(() => {
     const listener = AppState.addEventListener('change', (state) => void store.appStateChanged(state, ...opened));

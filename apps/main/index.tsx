@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useInit } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
 import { PopupAdModal } from '../../zokit/overlay/popup-ad';
@@ -22,7 +22,7 @@ import { AppStore } from './store';
 /** The home tab, most of it laid out by the shop's operators. */
 function Main({ store }: { store: AppStore }) {
   const popups = usePopups(popupPages.home);
-  const opening = useInit(() => store.init());
+  const opening = useFreshInit(() => store.init());
   useEffect(() => {
     void store.upgradeSetting();
     msg.emit('purchaseNum:refresh');

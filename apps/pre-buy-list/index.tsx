@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import { SALE_OVER } from '../../api/goods/rules';
@@ -6,11 +7,12 @@ import type { AppointmentRecordVO } from '../../api/marketing/records';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { theme } from '../../core/layout';
 import { tipped, useInit } from '../../core/page';
-import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { momentOf, shopNow } from '../../core/shop-time';
 import { VAS } from '../../core/vas';
 import { timeParts } from '../../zokit/basic/count-down';
 import { usePresent } from '../../zokit/basic/present';
+import { useRenewAtEnd } from '../../zokit/basic/renew-at-end';
 import { Tag } from '../../zokit/basic/tag';
 import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
 import { GoodsRow } from '../../zokit/goods-list/goods-row';
@@ -32,20 +34,34 @@ class PreBuyActor extends Actor<PreBuyState> {
 }
 
 class PreBuyStore extends Store<PreBuyActor> {
+  private renewRows: () => unknown = () => undefined;
+
   bindActor() {
     return [new PreBuyActor()];
   }
 
   /** The list waits for neither. */
+  keepRenewal(_: () => void, renew: () => unknown): void {
+    this.renewRows = renew;
+  }
+
+  /** Whether the goods can be bought now, their rows find out when they are drawn again. */
+  renew(): void {
+    this.renewRows();
+  }
+
   init(): void {
     void this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), { isOptional: true }).then((answer) => this.set({ isShow: !!answer?.context?.evaluate }));
     this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.set({ iepInfo }), tipped);
   }
 }
 
-/** Until the buyers may order. Stays at zero: whether they may, the row finds out when it is drawn again. */
-const PreBuyCountDown = ({ until }: { until: string }) => {
+/** Until the buyers may order. */
+const PreBuyCountDown = ({ until, onOver }: { until: string; onOver: () => void }) => {
   const left = usePresent(() => Math.max(0, Math.round((momentOf(until) - shopNow()) / 1000)));
+  useEffect(() => {
+    if (!left) onOver();
+  }, [left, onOver]);
   const { days, hours, minutes, seconds } = timeParts(left);
   return (
     <Text role="timer" allowFontScaling={false} numberOfLines={1} style={styles.time}>
@@ -55,7 +71,11 @@ const PreBuyCountDown = ({ until }: { until: string }) => {
   );
 };
 
-const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo }: PreBuyState) => {
+interface Extra extends PreBuyState {
+  onOver: () => void;
+}
+
+const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo, onOver }: Extra) => {
   const facts = reservationFacts(record, iepInfo.isIepAuth);
   if (!facts) return null;
   const [state] = facts.offer.saleStates;
@@ -68,22 +88,24 @@ const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo }: PreBuyState
       action={facts.outOfStock ? <Tag text="缺货" color={theme.color.textThird} /> : null}
       actionWidth={PILL}
     >
-      {isToCome ? <PreBuyCountDown until={record.appointmentSaleInfo!.snapUpStartTime} /> : null}
+      {isToCome ? <PreBuyCountDown until={record.appointmentSaleInfo!.snapUpStartTime} onOver={onOver} /> : null}
     </GoodsRow>
   );
 };
 
 const PreBuyList = Relax(
-  ({ relaxProps }) => (
-    <ZoListView<AppointmentRecordVO, unknown, PreBuyState>
+  ({ relaxProps: { keepRenewal, renew, ...facts } }) => (
+    <ZoListView<AppointmentRecordVO, unknown, Extra>
       url={appointmentSaleController.page.path}
       dataPropsName="context.appointmentRecordPage.content"
-      extraData={relaxProps}
+      extraData={{ ...facts, onOver: useRenewAtEnd(renew) }}
+      toRefresh={keepRenewal}
+      isFreshOnReturn
       renderRow={renderRow}
       renderEmpty={() => <ZOEmpty emptyImg="calendar-outline" desc="没有搜到任何商品" />}
     />
   ),
-  relaxed<PreBuyStore>()({ isShow: 'isShow', iepInfo: 'iepInfo' }),
+  relaxed<PreBuyStore>()({ isShow: 'isShow', iepInfo: 'iepInfo', keepRenewal: noop, renew: noop }),
 );
 
 /** Goods that the buyer has reserved, and may order once their sale begins. */

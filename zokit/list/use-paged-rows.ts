@@ -10,8 +10,10 @@ function useOccasion(url: string, isFreshOnReturn = false): object {
   const customerId = useCustomerId();
   const isShown = useShown();
   const [returns, setReturns] = useState(0);
-  const returned = () => isFreshOnReturn && setReturns((before) => before + 1);
-  useShownAgain(returned);
+  const returned = () => setReturns((before) => before + 1);
+  useShownAgain(() => isFreshOnReturn && returned());
+  // After hours in another app every list may be old.
+  useMsg('page:outdated', () => isShown && returned());
   const [occasion, setOccasion] = useState({ url, customerId, returns });
   // Whoever logs in again after the shop has ended the login is no other.
   const isOther = url !== occasion.url || (!!customerId && customerId !== occasion.customerId) || returns !== occasion.returns;

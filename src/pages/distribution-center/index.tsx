@@ -58,4 +58,5 @@ export default page(
     );
   },
   ({ load }) => load(),
+  ({ load }) => load(),
 );

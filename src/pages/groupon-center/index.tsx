@@ -58,6 +58,7 @@ export default page(
     );
   },
   ({ load }) => load(),
+  ({ load }) => load(),
 );
 
 const styles = StyleSheet.create({

@@ -65,6 +65,13 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
     if (mine === turn) run.init({ main: { saleData } });
   };
 
+  /** Figures in sight stay where newer ones don't come. */
+  const renew = async (): Promise<void> => {
+    const mine = ++turn;
+    const saleData = await askFor(state().main);
+    if (mine === turn && (saleData || !state().main.saleData)) run.set({ main: { saleData } });
+  };
+
   const loadRule = async (isOptional: boolean): Promise<void> => {
     const answer = await run.read(distributionSettingController.findOne.ask(), { isOptional });
     run.init({ main: { rule: answer && (answer.distributionSettingSimVO?.performanceDesc ?? '') } });
@@ -78,6 +85,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
   return {
     ...run,
     querySalesList,
+    renew,
     load(): void {
       run.init({ main: { monthData: monthsBefore(new Date(shopNow())) } });
       void querySalesList();

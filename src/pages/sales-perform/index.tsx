@@ -58,6 +58,7 @@ export default page(
     );
   },
   ({ load }) => load(),
+  ({ renew }) => renew(),
 );
 
 const styles = StyleSheet.create({

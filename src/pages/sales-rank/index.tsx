@@ -26,7 +26,7 @@ const initial: SalesRankState = { tab: 'inviteCount', ranks: [], myRank: {}, ran
 /** As many days before today. */
 const dayAgo = (count: number): string => shopDate().subtract(count, 'day').format('YYYY-MM-DD');
 
-const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { main: part(initial) }).actions((run) => {
+const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { main: part(initial) }).actions((run, state) => {
   let turn = 0;
   const changeTab = async (tab: RankingType): Promise<boolean> => {
     const mine = ++turn;
@@ -38,13 +38,11 @@ const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { mai
     if (found) run.init({ main: { tab, ranks: found.rankingVOList ?? [], myRank: found.distributionCustomerRankingVO ?? {} } });
     return !!found;
   };
-  return {
-    changeTab,
-    load(): Promise<boolean> {
-      run.init({ main: { range: `${dayAgo(7)}~${dayAgo(1)}` } });
-      return changeTab(initial.tab);
-    },
+  const load = (tab: RankingType): Promise<boolean> => {
+    run.set({ main: { range: `${dayAgo(7)}~${dayAgo(1)}` } });
+    return changeTab(tab);
   };
+  return { changeTab, load: () => load(initial.tab), renew: () => load(state().main.tab) };
 });
 
 const tabs: readonly Tab<RankingType>[] = [
@@ -94,6 +92,7 @@ export default page(
     );
   },
   ({ load }) => load(),
+  ({ renew }) => renew(),
 );
 
 const styles = StyleSheet.create({
