@@ -51,7 +51,7 @@ const StoreFileInfo = Relax(
       ['店铺名称', store.storeName],
       ['店铺类型', isSelfRun(store) ? '自营商家' : '第三方商家'],
       ['商家名称', store.supplierName],
-      ['所在地区', FindArea.addressInfo(store.provinceId, store.cityId, store.areaId)],
+      ['所在地区', store.provinceId ? FindArea.addressInfo(store.provinceId, store.cityId, store.areaId) : NONE],
       ['统一社会信用代码', store.socialCreditCode],
       ['企业名称', store.companyName],
       ['住所', store.address || NONE],

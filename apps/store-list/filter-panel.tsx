@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   section: { gap: theme.space.md, paddingHorizontal: theme.space.md, paddingBottom: theme.space.md },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
   columns: { flex: 1, flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: theme.color.line },
-  provinces: { flexGrow: 0, width: '42%', backgroundColor: theme.color.page },
+  provinces: { flexGrow: 0, width: '45%', backgroundColor: theme.color.page },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: theme.touch, paddingHorizontal: theme.space.md },
   current: { backgroundColor: theme.color.card },
   text: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.textSecond },

@@ -27,8 +27,7 @@ export class StoreMemberStore extends Store<StoreMemberActor> {
     const answer = await askAboutStore(this, askForMember(storeId), ({ store }) => store?.storeResponseState);
     if (!answer) return answer === null;
     const { level = null, levelList = [], store } = answer;
-    // Counted with the views of the store's home page.
-    myPvUvStatis('StoreMain', undefined, store?.companyInfoId);
+    myPvUvStatis('StoreMember', undefined, store?.companyInfoId);
     this.set({ level, levelList, store });
     return true;
   }

@@ -47,6 +47,7 @@ export const GoodsCouponCard = ({ coupon, storeName = '', receiveCoupon, onLogin
           已领取
         </Text>
       ) : null}
+      {state === 'soldOut' ? <PillButton text="领取" disabled /> : null}
       {state === 'left' ? <PillButton text="立即领取" isMain onClick={press} /> : null}
       {state === 'held' ? <PillButton text={couponStarted ? '立即使用' : '查看可用商品'} onClick={press} /> : null}
     </CouponCard>

@@ -29,7 +29,9 @@ function addressInfo(provinceCode?: Code, cityCode?: Code, districtCode?: Code):
   const province = findProviceName(provinceCode);
   if (!Number(cityCode)) return province;
   const city = isNoCity(cityCode) ? '' : findCity(cityCode);
-  return (province === city ? '' : province) + city + findArea(districtCode);
+  const district = findArea(districtCode);
+  // Some districts have the city in their own name, and what a city governs itself has none.
+  return (province === city ? '' : province) + (district.startsWith(city) ? '' : city) + (district === '市辖区' ? '' : district);
 }
 
 interface ProvinceWithCities extends Province {
