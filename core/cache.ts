@@ -59,7 +59,6 @@ const drafts = [
   cache.LOGISTICS_INFO,
   cache.CONCRETE_DECLARE_CHOOSE_GOOD,
   cache.REGISTER_INFO,
-  cache.MY_PERFORMANCE,
   cache.CUSTOMER_ID,
   ...proofs,
 ];

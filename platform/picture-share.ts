@@ -5,6 +5,9 @@ export interface PictureShareOptions {
   remoteImages: readonly string[];
 }
 
+/** Whether the pictures went out, as far as the phone tells; or why it wasn't tried, as `Refused` of `wechat`. */
+export type Outcome = boolean | 'left' | 'unavailable';
+
 interface ShareModule {
   sharePictureWithOptions(options: PictureShareOptions, answer?: (success: boolean) => void): void;
 }
@@ -12,9 +15,9 @@ interface ShareModule {
 /** Shares several pictures of the shop with a WeChat friend. */
 export const PictureShare = {
   /** Android has no answer. */
-  share(options: PictureShareOptions, answer?: (success: boolean) => void): void {
+  share(options: PictureShareOptions, answer?: (outcome: Outcome) => void): void {
     const module = NativeModules.CQShare as ShareModule | undefined;
-    if (!module) answer?.(false);
+    if (!module) answer?.('unavailable');
     else if (Platform.OS === 'ios') module.sharePictureWithOptions(options, (success) => answer?.(success));
     else module.sharePictureWithOptions(options);
   },

@@ -5,10 +5,9 @@ import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
-import { DistributionGoodsPage } from '../../zokit/distribution/goods-page';
+import { DistributionGoodsPage, isNarrowedQL } from '../../zokit/distribution/goods-page';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
 import type { FilterService } from '../../zokit/goods-list/filter-drawer';
-import { isFiltered } from '../../zokit/goods-list/filters';
 import { GoodsRow, ShareButtons, type GoodsRowLook } from '../../zokit/goods-list/goods-row';
 import { GoodsListView, type GoodsListLook } from '../../zokit/goods-list/list';
 import { GoodsListSharing } from '../../zokit/goods-list/sharing';
@@ -33,15 +32,15 @@ const renderRow = (row: GoodsListRow, { isShow, isDistributor, saveCheckedSku }:
 
 const body = relaxed<DistributionGoodsListStore>()({
   params: requestQL,
-  filters: 'filters',
+  isNarrowed: isNarrowedQL,
   isShow: 'isShow',
-  clearFilters: noop,
+  clearChoices: noop,
   handleDataReached: noop,
   saveCheckedSku: noop,
 });
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, filters, isShow, clearFilters, handleDataReached, saveCheckedSku } = relaxProps;
+  const { params, isNarrowed, isShow, clearChoices, handleDataReached, saveCheckedSku } = relaxProps;
   // Visitors are shown none until they log in.
   useCustomerId();
   return (
@@ -51,7 +50,7 @@ const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace
       onDataReached={handleDataReached}
       renderRow={renderRow}
       extraData={{ isShow, saveCheckedSku }}
-      clearFilters={isFiltered(filters) ? clearFilters : null}
+      clearFilters={isNarrowed ? clearChoices : null}
       endSpace={endSpace}
     />
   );

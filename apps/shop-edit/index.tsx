@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { EsGoodsInfo } from '../../api/goods/lists';
 import { screenWidth, theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { useInit, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { useAction } from '../../zokit/basic/button';
@@ -112,6 +112,7 @@ const Goods = Relax(
 /** Where a distributor sorts the goods of the own shop, and takes them out. */
 export default StoreProvider(ShopEditStore)(({ store }: { store: ShopEditStore }) => {
   const opening = useInit(() => store.init());
+  useMsg('ownShop:changed', () => store.shopChanged());
   return (
     <>
       <Page title="店铺精选" opening={opening} renderRight={() => <ViewSwitch />}>

@@ -53,3 +53,14 @@ test('after a refusal the order that the back-end has is back, without what was 
   await Promise.all([store.delCommodityDistribution('c'), drop('abcd')]);
   expect(shown()).toBe('dba');
 });
+
+test('goods that were still being added come in last, and the order on the screen stays', async () => {
+  const content = ['a', 'b', 'c', 'd'].map(row);
+  const { store, drop, shown } = await open({ [list]: () => ({ context: { esGoodsInfoPage: { content } } }) });
+  content.splice(1, 1, row('e'));
+  const saving = drop('dcba');
+  store.shopChanged();
+  await saving;
+  await store.delCommodityDistribution('a');
+  expect(shown()).toBe('dce');
+});

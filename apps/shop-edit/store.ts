@@ -3,6 +3,7 @@ import type { ShopGoodsPlace } from '../../api/distribution/records';
 import type { EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { msg } from '../../core/msg';
+import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
 
 interface ShopEditState {
@@ -36,6 +37,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
    */
   private static last: Promise<void> = Promise.resolve();
   private drops = 0;
+  private isTelling = false;
   /** As the back-end has them. */
   private saved: readonly string[] = [];
 
@@ -57,6 +59,26 @@ export class ShopEditStore extends Store<ShopEditActor> {
     this.set({ listView: !this.state().listView });
   }
 
+  /** Goods that were still being added, or taken out, come and go as the shop has them; the order stays. */
+  shopChanged(): void {
+    if (this.isTelling) return;
+    this.inTurn(async () => {
+      // Others wait for their turn: it must end, also once the page is left.
+      const answer = await this.send(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }), { isOptional: true });
+      if (!answer) return;
+      const rows = answer.context?.esGoodsInfoPage?.content ?? [];
+      const shown = this.state().shopSkuList.filter(({ id }) => rows.some((row) => row.id === id));
+      this.set({ shopSkuList: [...shown, ...rows.filter(({ id }) => !shown.some((row) => row.id === id))] });
+      this.saved = rows.map(({ id }) => id);
+    }).catch(tipped);
+  }
+
+  private tellOthers(): void {
+    this.isTelling = true;
+    msg.emit('ownShop:changed');
+    this.isTelling = false;
+  }
+
   private inTurn(run: () => Promise<void>): Promise<void> {
     const turn = ShopEditStore.last.then(run);
     ShopEditStore.last = turn.catch(() => undefined);
@@ -67,7 +89,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
     return this.inTurn(async () => {
       if (!(await this.send(distributorGoodsInfoController.deleteF.ask({ goodsInfoId })))) return;
       this.set({ shopSkuList: this.state().shopSkuList.filter(({ goodsInfo }) => goodsInfo.goodsInfoId !== goodsInfoId) });
-      msg.emit('ownShop:changed');
+      this.tellOthers();
     });
   }
 
@@ -81,7 +103,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
       const request = { distributorGoodsInfoDTOList: rows.map(entry) };
       if (await this.send(distributorGoodsInfoController.modifySequence.ask(request))) {
         this.saved = rows.map(({ id }) => id);
-        msg.emit('ownShop:changed');
+        this.tellOthers();
       } else if (drop === this.drops) {
         const placeOf = ({ id }: EsGoodsInfo) => this.saved.indexOf(id);
         this.set({ shopSkuList: [...this.state().shopSkuList].sort((a, b) => placeOf(a) - placeOf(b)) });

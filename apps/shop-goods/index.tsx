@@ -7,11 +7,10 @@ import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/qu
 import { addZero } from '../../core/util';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
-import { DistributionGoodsPage } from '../../zokit/distribution/goods-page';
+import { DistributionGoodsPage, isNarrowedQL } from '../../zokit/distribution/goods-page';
 import { OwnShopCheck, readOwner } from '../../zokit/distribution/own-shop';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
 import type { FilterService } from '../../zokit/goods-list/filter-drawer';
-import { isFiltered } from '../../zokit/goods-list/filters';
 import { GoodsRow } from '../../zokit/goods-list/goods-row';
 import { GoodsListView, type GoodsListLook } from '../../zokit/goods-list/list';
 import { sorts } from '../../zokit/goods-list/sorts';
@@ -44,10 +43,10 @@ const renderRow = (row: GoodsListRow, { isDistributor }: GoodsListLook) => {
   return <GoodsRow facts={facts} isShow note={note} action={<ShopButton sku={facts.sku} />} />;
 };
 
-const body = relaxed<ShopGoodsStore>()({ params: requestQL, filters: 'filters', clearFilters: noop, handleDataReached: noop, hasGaps: noop, renewed: noop });
+const body = relaxed<ShopGoodsStore>()({ params: requestQL, isNarrowed: isNarrowedQL, clearChoices: noop, handleDataReached: noop, hasGaps: noop, renewed: noop });
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, filters, clearFilters, handleDataReached, hasGaps, renewed } = relaxProps;
+  const { params, isNarrowed, clearChoices, handleDataReached, hasGaps, renewed } = relaxProps;
   return (
     <GoodsListView
       url={goodsInfoBaseController.addDistributorGoods.path}
@@ -56,7 +55,7 @@ const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace
       hasGaps={hasGaps}
       onRenewed={renewed}
       renderRow={renderRow}
-      clearFilters={isFiltered(filters) ? clearFilters : null}
+      clearFilters={isNarrowed ? clearChoices : null}
       endSpace={endSpace}
     />
   );

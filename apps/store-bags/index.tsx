@@ -55,7 +55,7 @@ const StoreBags = () => {
       <Page title="开店礼包" opening={opening}>
         {bags.length ? (
           <ScrollView contentContainerStyle={styles.content}>
-            <RulesHead picture={offer?.recruitImg} height={HEAD_WIDTH * 0.48} onRules={() => setDetailState(true)} />
+            <RulesHead picture={offer?.recruitImg} height={HEAD_WIDTH * 0.48} isWhole onRules={() => setDetailState(true)} />
             <Text role="heading" style={styles.title}>
               超值开店礼包
             </Text>

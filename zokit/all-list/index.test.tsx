@@ -40,7 +40,8 @@ test('leads to the goods of a category, or hands it to the page around it', asyn
   expect(screen.queryByText('水泥')).toBeNull();
   rerender(<AllList source="goodsList" handleClick={handleClick} />);
   fireEvent.press(screen.getByText('胶凝材料'));
-  expect([handleClick.mock.calls, screen.queryByLabelText('搜索商品'), sent.length]).toEqual([[[21, '胶凝材料']], null, 1]);
+  fireEvent.press(screen.getByText('全部'));
+  expect([handleClick.mock.calls, screen.queryByLabelText('搜索商品'), sent.length]).toEqual([[[21, '胶凝材料'], [0, '']], null, 1]);
 });
 
 test.each([{ status: 500, message: '系统异常' }, { context: 'not JSON' }, { code: 'K-1' }])('after %j it can be asked for again', async (answer) => {

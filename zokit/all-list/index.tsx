@@ -24,7 +24,7 @@ interface Props {
   source?: 'goodsList';
   /** Draws nothing, but keeps the tree and what is selected. */
   hide?: boolean;
-  /** Takes a category of the second or third level; the goods list opens with it otherwise. */
+  /** Takes a category of the second or third level, or 0 for all; the goods list opens with it otherwise. */
   handleClick?: Choose;
 }
 
@@ -97,16 +97,24 @@ const Tree = Relax(
   read,
 );
 
+const All = ({ isSelected, onPress }: { isSelected: boolean; onPress: () => void }) => (
+  <Touch aria-selected={isSelected} onPress={onPress} style={styles.all}>
+    <Text style={[styles.allText, isSelected && styles.selected]}>全部</Text>
+  </Touch>
+);
+
 const Categories = ({ store, cateId, source, hide, handleClick = openGoods }: Props) => {
   const opening = useInit(() => store.init(cateId));
   if (hide) return null;
+  const isFilter = source === 'goodsList';
   const head = (
     <SearchHeader>
       <SearchBox />
     </SearchHeader>
   );
   return (
-    <Page header={source === 'goodsList' ? <></> : head} opening={opening}>
+    <Page header={isFilter ? <></> : head} opening={opening}>
+      {isFilter ? <All isSelected={!cateId} onPress={() => handleClick(0, '')} /> : null}
       <Tree choose={handleClick} />
     </Page>
   );
@@ -118,6 +126,15 @@ export const AllList = StoreProvider(AllListStore)(Categories);
 const PICTURE = 64;
 
 const styles = StyleSheet.create({
+  all: {
+    height: theme.touch,
+    justifyContent: 'center',
+    paddingHorizontal: theme.space.lg,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: theme.color.line,
+    backgroundColor: theme.color.card,
+  },
+  allText: { fontSize: theme.font.md, color: theme.color.text },
   columns: { flex: 1, flexDirection: 'row' },
   menu: { flexGrow: 0, width: 84, backgroundColor: theme.color.card },
   menuRow: { height: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: theme.space.xs },

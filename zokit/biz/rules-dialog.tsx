@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { screenHeight, screenWidth, theme } from '../../core/layout';
 import { Overlay } from '../overlay/overlay';
+import { rulesCss } from '../page/rules-page';
 import { HtmlView } from '../web/html-view';
 import { DialogClose } from './dialog-close';
 
@@ -21,15 +22,12 @@ export const RulesDialog = ({ visible, title = '规则说明', html, onClose }: 
         {title}
       </Text>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>
-        <HtmlView html={html || '<p style="text-align:center">暂无说明</p>'} css={CSS} />
+        <HtmlView html={html || '<p style="text-align:center">暂无说明</p>'} css={rulesCss} />
       </ScrollView>
     </View>
     <DialogClose size={36} style={styles.close} onPress={onClose} />
   </Overlay>
 );
-
-/** The box has its own distances. */
-const CSS = 'body > :first-child { margin-top: 0 } body > :last-child { margin-bottom: 0 }';
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', width: screenWidth * 0.84, borderRadius: theme.radius.lg, backgroundColor: theme.color.card },

@@ -20,6 +20,7 @@ export const PointsCoupon = ({ coupon, ...card }: Props) => (
     kind="通用券"
     place={coupon.platformFlag === 1 ? storeScopeText(coupon) : ''}
     scope={coupon.couponType === couponType.freight ? undefined : `限${scopeText(coupon.scopeType, coupon.scopeNames)}可用`}
-    validity={validityText(coupon)}
+    // Beside a button there is no room for more.
+    validity={(card.children ? '' : '有效期：') + validityText(coupon)}
   />
 );

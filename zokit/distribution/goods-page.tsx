@@ -34,6 +34,9 @@ export const distributionRequestQL = QL('distributionRequest', [
   }),
 ]);
 
+/** Something has been chosen that an empty list can be freed of. */
+export const isNarrowedQL = QL('isNarrowed', ['cateId', 'filters', (cateId: Id, filters: GoodsFilters) => !!cateId || isFiltered(filters)]);
+
 interface Kind {
   /** The kind of search that leads here. */
   searches: NonNullable<PageParams['Search']['key']>;

@@ -10,6 +10,8 @@ interface Props {
   picture?: string;
   /** Of the picture; it is `HEAD_WIDTH` wide. */
   height: number;
+  /** Shows the picture whole, whatever its shape. */
+  isWhole?: boolean;
   /** In place of a missing picture. */
   children?: ReactNode;
   /** While a promise it returns is pending, further presses do nothing. */
@@ -17,11 +19,11 @@ interface Props {
 }
 
 /** Heads a page of the distribution programme: its picture, and the way to its rules. */
-export const RulesHead = ({ picture, height, children, onRules }: Props) => {
+export const RulesHead = ({ picture, height, isWhole, children, onRules }: Props) => {
   const { busy, run } = useAction(onRules);
   return (
     <View style={[styles.head, { height }]}>
-      {picture || !children ? <ZOImage src={picture} width={HEAD_WIDTH} height={height} resizeMode="cover" /> : children}
+      {picture || !children ? <ZOImage src={picture} width={HEAD_WIDTH} height={height} resizeMode={isWhole ? 'contain' : 'cover'} /> : children}
       <Touch aria-busy={busy} reach={10} onPress={() => void run()} style={styles.rules}>
         <Text allowFontScaling={false} style={styles.text}>
           详细说明

@@ -119,4 +119,9 @@ export abstract class MallGoodsStore<A extends Actor<any> = never> extends Goods
   clearFilters(): void {
     this.mall.set({ filters: clearedFilters(this.mall.state().filters) });
   }
+
+  /** The category as well. */
+  clearChoices(): void {
+    this.mall.set({ cateId: 0, cateName: '', filters: noFilters });
+  }
 }

@@ -7,9 +7,11 @@ import { initialSharing, materialSharing, type SharingState } from './sharing';
 
 const mockDownload = jest.fn<Promise<void>, [string]>();
 const mockCopy = jest.fn<Promise<boolean>, [string]>();
+const mockShare = jest.fn<void, [object, (outcome: unknown) => void]>();
 let mockRefused: string | undefined;
 jest.mock('../../platform/album', () => ({ downloadToAlbum: (address: string) => mockDownload(address) }));
 jest.mock('../../platform/clipboard', () => ({ copyText: (text: string) => mockCopy(text) }));
+jest.mock('../../platform/picture-share', () => ({ PictureShare: { share: (...args: Parameters<typeof mockShare>) => mockShare(...args) } }));
 jest.mock('../../platform/permissions', () => ({ firstRefused: async () => mockRefused }));
 
 const goods: DistributionGoodsMatterVO = { id: 'M1', matterType: matterType.goods, matter: 'a.png,gone.png,c.png', recommend: '文案' };
@@ -72,6 +74,18 @@ test.each<[string, () => void]>([
   await sharingOn;
   expect(state.momentSuccess).toBe(false);
   expect(tips).toEqual(['图片已保存']);
+});
+
+test.each([
+  [true, ['分享成功'], 1],
+  [false, ['分享失败'], 0],
+  ['left', [], 0],
+  ['unavailable', ['当前版本暂不支持微信分享，请保存图片后分享'], 0],
+])('pictures for a friend that came out as %s', async (outcome, told, counted) => {
+  mockShare.mockImplementation((_, answer) => answer(outcome));
+  await sharing.changeShare(goods, false);
+  await sharing.shareToFriends();
+  expect([tips, sent.length]).toEqual([told, counted]);
 });
 
 test('reads the pictures of each material in its own way', async () => {

@@ -6,8 +6,9 @@ import { msg } from '../../core/msg';
 import type { VisitCalls } from '../../core/visit';
 import { downloadToAlbum } from '../../platform/album';
 import { copyText } from '../../platform/clipboard';
-import { PictureShare } from '../../platform/picture-share';
+import { PictureShare, type Outcome } from '../../platform/picture-share';
 import { savePictures } from '../media/capture';
+import { tellShareRefusal } from '../share/share';
 
 /** What a page of share materials knows beside them. */
 export interface SharingState {
@@ -52,7 +53,7 @@ const CHOOSE = '请选择分享的图片';
 
 /** Answers null where nobody tells how it went. */
 const sharePictures = (remoteImages: readonly string[]) =>
-  new Promise<boolean | null>((resolve) => {
+  new Promise<Outcome | null>((resolve) => {
     PictureShare.share({ remoteImages }, resolve);
     if (isAndroid) resolve(null);
   });
@@ -121,10 +122,10 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
       const addresses = chosen();
       if (!addresses.length) return msg.emit('app:tip', chooseForFriend);
       const { currentMatterId } = state();
-      const isShared = await sharePictures(addresses);
-      if (isShared === null) return;
-      if (isShared) updateNum(currentMatterId);
-      msg.emit('app:tip', isShared ? '分享成功' : '分享失败');
+      const outcome = await sharePictures(addresses);
+      if (outcome === true) updateNum(currentMatterId);
+      if (typeof outcome === 'boolean') msg.emit('app:tip', outcome ? '分享成功' : '分享失败');
+      else tellShareRefusal(outcome);
     },
     closeSuccess: () => set({ momentSuccess: false }),
   };

@@ -39,6 +39,9 @@ function tellRefusal(outcome: unknown, { title, text, tip, unavailable }: (typeo
   else msg.emit('app:tip', tip);
 }
 
+/** Of what was to be shared by WeChat. */
+export const tellShareRefusal = (outcome: unknown): void => tellRefusal(outcome, wordings.share);
+
 /** The address of a small copy of a picture, as cards carry it. */
 export const suffixForShare = (address: string): string =>
   address && `${address}${address.includes('?') ? '&' : '?'}x-oss-process=image/resize,w_100,h_100/quality,q_80`;
@@ -51,13 +54,13 @@ async function shareLink(method: 'shareToFriends' | 'shareToMoments', content: S
   const sharer = (await storage.getJson<LoginRecord>(cache.LOGIN_DATA))?.customerId;
   const signed = sharer ? `${url}${url.includes('?') ? '&' : '?'}shareUserId=${sharer}` : url;
   const outcome = await send(method, { url: signed, title, description, imgUrl: suffixForShare(imgUrl ?? '') });
-  tellRefusal(outcome, wordings.share);
+  tellShareRefusal(outcome);
   // The reward is the back-end's to judge; a refusal is no concern of who shares.
   if (outcome === 'answered' && (await isLogin())) await shareGoods().catch(() => undefined);
 }
 
 async function sharePicture(method: 'shareImageToFriends' | 'shareImageToMoments', imgObject: string): Promise<void> {
-  tellRefusal(await send(method, { imgObject }), wordings.share);
+  tellShareRefusal(await send(method, { imgObject }));
 }
 
 /** Shares by WeChat. Whether anything was sent on from there, nobody learns. */

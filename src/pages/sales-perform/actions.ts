@@ -78,7 +78,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
   };
 
   const choose = (range: Partial<SalesPerformState>): Promise<void> => {
-    run.init({ main: { month: null, dateTab: dateCycle.last7Days, ...range } });
+    run.init({ main: { month: null, dateTab: dateCycle.last7Days, monthFlag: false, ...range } });
     return querySalesList();
   };
 
@@ -91,9 +91,9 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
       void querySalesList();
       void loadRule(true);
     },
-    changeTab: (salesTab: SalesPerformState['salesTab']) => choose({ salesTab, monthFlag: false }),
+    changeTab: (salesTab: SalesPerformState['salesTab']) => choose({ salesTab }),
     changeRange: (dateTab: SalesPerformState['dateTab']) => choose({ dateTab }),
-    changeMonth: (month: MonthOption) => choose({ dateTab: dateCycle.month, month, monthFlag: false }),
+    changeMonth: (month: MonthOption) => choose({ dateTab: dateCycle.month, month }),
     /** Asks once more for a rule that did not come with the page. */
     async showRule(): Promise<void> {
       if (typeof state().main.rule !== 'string') await loadRule(false);

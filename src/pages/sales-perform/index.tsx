@@ -35,7 +35,7 @@ const Title = () => {
 const Rule = () => {
   const { ruleFlag, rule } = usePage(({ main }) => ({ ruleFlag: main.ruleFlag, rule: main.rule }));
   const { init } = useActions();
-  return <RulesDialog visible={ruleFlag} html={rule && `<p>${rule}</p>`} onClose={() => init({ main: { ruleFlag: false } })} />;
+  return <RulesDialog visible={ruleFlag} html={rule} onClose={() => init({ main: { ruleFlag: false } })} />;
 };
 
 /** What a distributor has sold and earned, day by day or month by month. */

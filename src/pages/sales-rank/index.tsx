@@ -65,8 +65,9 @@ const RankList = () => {
   const { tab, ranks, myRank } = usePage(({ main }) => main);
   return (
     <FlatList
+      // Each measure's ranking begins at its top.
+      key={tab}
       data={ranks}
-      extraData={tab}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => <RankRow rank={item} place={index + 1} measure={measureText(tab, item)} />}
       ListHeaderComponent={<MyRankBlock rank={myRank} />}

@@ -68,7 +68,7 @@ export const Sharing = () => {
       />
       <Submit
         text="分享图片"
-        onClick={() => PictureShare.share({ remoteImages: [] }, (success) => msg.emit('app:tip', success ? '分享成功' : '分享失败'))}
+        onClick={() => PictureShare.share({ remoteImages: [] }, (outcome) => msg.emit('app:tip', outcome === true ? '分享成功' : '分享失败'))}
       />
       <GoodsSharing
         {...shared}

@@ -13,7 +13,7 @@ const copyCode = async (code: string) => msg.emit('app:tip', (await copyText(cod
 
 const Pill = ({ text, color, onPress }: { text: string; color: string; onPress: () => void }) => (
   <Touch reach={10} onPress={onPress} style={[styles.pill, { backgroundColor: color }]}>
-    <Text allowFontScaling={false} style={styles.pillText}>
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.pillText}>
       {text}
     </Text>
     <Icon name="chevron-forward" size={10} color={theme.color.onMain} />
@@ -62,8 +62,8 @@ export const DistributorHeader = () => {
 };
 
 const styles = StyleSheet.create({
-  pill: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 20, paddingLeft: theme.space.sm, paddingRight: 6, borderRadius: 10 },
-  pillText: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.onMain },
+  pill: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 2, height: 20, paddingLeft: theme.space.sm, paddingRight: 6, borderRadius: 10 },
+  pillText: { flexShrink: 1, fontSize: theme.font.xs, lineHeight: 16, color: theme.color.onMain },
   reason: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.danger },
   code: {
     flexDirection: 'row',

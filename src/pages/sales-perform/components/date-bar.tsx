@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { dateCycle } from '../../../../api/distribution/performance';
 import { theme } from '../../../../core/layout';
+import { useBackPress } from '../../../../core/page';
 import { Icon } from '../../../../zokit/basic/icon';
 import { Touch } from '../../../../zokit/basic/touch';
 import { useActions, usePage } from '../actions';
@@ -42,18 +43,26 @@ export const SalesDateBar = () => {
 /** Lies over the figures, right below what opens it. */
 export const SalesMonthDropDown = () => {
   const { monthFlag, monthData, month } = usePage(({ main }) => ({ monthFlag: main.monthFlag, monthData: main.monthData, month: main.month }));
-  const { changeMonth } = useActions();
+  const { changeMonth, init } = useActions();
+  const close = () => init({ main: { monthFlag: false } });
+  useBackPress(() => {
+    if (monthFlag) close();
+    return monthFlag;
+  });
   if (!monthFlag) return null;
   return (
-    <View role="menu" style={styles.menu}>
-      {monthData.map((option) => (
-        <Touch key={option.value} role="menuitem" onPress={() => void changeMonth(option)} style={styles.option}>
-          <Text allowFontScaling={false} style={[styles.pillText, option.value === month?.value && styles.chosen]}>
-            {option.value}
-          </Text>
-        </Touch>
-      ))}
-    </View>
+    <>
+      <Touch aria-label="关闭菜单" activeOpacity={1} onPress={close} style={StyleSheet.absoluteFill} />
+      <View role="menu" style={styles.menu}>
+        {monthData.map((option) => (
+          <Touch key={option.value} role="menuitem" onPress={() => void changeMonth(option)} style={styles.option}>
+            <Text allowFontScaling={false} style={[styles.pillText, option.value === month?.value && styles.chosen]}>
+              {option.value}
+            </Text>
+          </Touch>
+        ))}
+      </View>
+    </>
   );
 };
 
