@@ -2,7 +2,7 @@ import type { EnterpriseInfoVO } from '../api/login/records';
 import { secretOf, type Company, type Customer, type Customers } from './customers';
 import type { Shop } from './shop';
 
-interface Account extends Partial<Omit<Customer, 'company'>> {
+interface Account extends Partial<Omit<Customer, 'company' | 'sample'>> {
   /** Mobile number to log in with. */
   phone: string;
   /** For whoever runs the demo. */
@@ -26,18 +26,24 @@ export const accounts = {
   wechat: { phone: '13800000011', purpose: 'buyer with a linked WeChat account', name: '吴桐', wechat: { openId: 'wx-wutong', since: 0 } },
 } satisfies Record<string, Account>;
 
-/** One of the accounts above, as its shop knows it. */
-export const customerNamed = ({ customers }: Shop, name: keyof typeof accounts): Customer => customers.byAccount(accounts[name].phone)!;
+export type AccountName = keyof typeof accounts;
+
+/** One of the accounts above, as its shop knows it, whatever its number is by now. */
+export const customerNamed = ({ customers }: Shop, name: AccountName): Customer => customers.list().find(({ sample }) => sample === name)!;
+
+/** What one of these accounts has from the start. */
+export const sampleOf = <T>(samples: Partial<Record<AccountName, readonly T[]>>, sample: Customer['sample']): readonly T[] => (sample && samples[sample]) ?? [];
 
 const DAY = 86_400_000;
 
 export function addAccounts(customers: Customers, password: string, baseUrl: string): void {
   // Hashing takes its time by design, and the password is the same for all.
   const secret = secretOf(password);
-  Object.values<Account>(accounts).forEach(({ phone, purpose: _, company, ...rest }, index) => {
+  (Object.entries(accounts) as [AccountName, Account][]).forEach(([sample, { phone, purpose: _, company, ...rest }], index) => {
     const given = rest.name !== '';
     customers.add({
       ...rest,
+      sample,
       account: phone,
       secret,
       welcomed: given,

@@ -3,6 +3,7 @@ import { randomBytes, randomInt, randomUUID, scryptSync, timingSafeEqual } from 
 import type { CouponCodeVO } from '../api/coupons/records';
 import type { CheckState, PersonalDetails } from '../api/customers/records';
 import type { EnterpriseCheckState, EnterpriseInfoVO } from '../api/login/records';
+import type { AccountName } from './accounts';
 import { plain } from './form';
 import { Refusal } from './route';
 import { Tickets } from './tickets';
@@ -23,6 +24,8 @@ export interface Customer {
   customerId: string;
   /** Phone number, which is also the login name. */
   account: string;
+  /** Which of the accounts it is that exist from the start. */
+  sample?: AccountName;
   /** Empty until the account information has been given. */
   name: string;
   details: PersonalDetails;
@@ -30,6 +33,8 @@ export interface Customer {
   secret?: Secret;
   createdAt: number;
   isDistributor: boolean;
+  /** Share of a goods' commission that a distributor gets, by rank. */
+  commissionRate?: number;
   /** A distributor's own, for others to register with. */
   inviteCode?: string;
   /** Who invited the customer. */
@@ -110,6 +115,11 @@ export class Customers {
   makeDistributor(customer: Customer): void {
     customer.isDistributor = true;
     customer.inviteCode ??= randomInviteCode();
+  }
+
+  endDistributor(customer: Customer): void {
+    customer.isDistributor = false;
+    customer.inviteCode = undefined;
   }
 
   list = (): Customer[] => [...this.all.values()];

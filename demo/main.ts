@@ -2,6 +2,7 @@ import { serve } from '@hono/node-server';
 
 import { ValidConst } from '../core/valid';
 import { accounts } from './accounts';
+import { isThisComputer } from './operator';
 import { createServer } from './server';
 import { Shop } from './shop';
 
@@ -11,7 +12,7 @@ const baseUrl = process.env.PUBLIC_URL || `http://localhost:${port}`;
 // While the client is worked on, another server has it.
 const clientUrl = process.env.CLIENT_URL || baseUrl;
 // The operator's pages need no login, so they are never offered to other computers.
-const isPrivate = ['127.0.0.1', 'localhost', '::1'].includes(hostname);
+const isPrivate = isThisComputer(hostname) && isThisComputer(new URL(baseUrl).hostname);
 const operator = process.env.OPERATOR === '1' && isPrivate;
 
 const password = process.env.DEMO_PASSWORD;

@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { customerNamed } from './accounts';
+import { asking } from './ask';
 import { ownDesks } from './operator/desks';
 import { anyone, buyer, type Paths } from './route';
 import { api, createServer } from './server';
@@ -49,14 +51,26 @@ test("another customer's record is as good as missing", async () => {
 
 test("the operator's buttons reach their area, from pages of this computer only", async () => {
   const server = createServer(shop, { operator: true });
-  const press = (origin: string) => {
-    const headers = { origin, 'content-type': 'application/x-www-form-urlencoded' };
+  const press = (origin: string, more = {}) => {
+    const headers = { origin, 'content-type': 'application/x-www-form-urlencoded', ...more };
     return server.request('http://localhost/operator/switches/flip', { method: 'POST', headers, body: 'name=upgrade' });
   };
   expect((await press('http://elsewhere')).status).toBe(403);
+  expect((await press('http://localhost', { 'x-forwarded-for': '203.0.113.7' })).status).toBe(404);
   expect(shop.switches.upgrade).toBe(false);
   expect((await press('http://localhost')).status).toBe(303);
   expect(shop.switches.upgrade).toBe(true);
+});
+
+test("the operator's page opens whatever becomes of the first accounts, which keep what is theirs", async () => {
+  const shop = new Shop({ baseUrl: 'http://localhost' });
+  const server = createServer(shop, { operator: true });
+  const buyer = customerNamed(shop, 'buyer');
+  buyer.account = '13900000099';
+  const { context } = await asking(shop)<unknown[]>('GET /customer/accountList', undefined, shop.customers.openSession(buyer));
+  expect([(await server.request('http://localhost/operator')).status, context.length]).toEqual([200, 2]);
+  shop.customers.remove(buyer);
+  expect((await server.request('http://localhost/operator')).status).toBe(200);
 });
 
 test.each([

@@ -88,7 +88,7 @@ export class Shop {
 
   constructor(options: ShopOptions) {
     this.baseUrl = options.baseUrl;
-    this.catalog = new Catalog(options.baseUrl, this.openedAt);
+    this.catalog = new Catalog(options.baseUrl, this.openedAt, () => this.switches.companies);
     this.uploads = options.uploads || 'build/uploads';
     this.password = options.password || randomPassword();
     addAccounts(this.customers, this.password, this.baseUrl);

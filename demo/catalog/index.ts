@@ -2,14 +2,16 @@ import type { SpuListResponse } from '../../api/goods/lists';
 import { APPROVED, goodsStatus, labelType, ON_SHELF, type AppointmentSaleVO, type BookingSaleVO, type GoodsInfo } from '../../api/goods/records';
 import { appointmentState, hasCompanyPrice, isOutOfStock, isPresale, unitPrice } from '../../api/goods/rules';
 import { enterpriseCheckState } from '../../api/login/records';
+import { storeState, type StoreState } from '../../api/stores/records';
 import type { Customer } from '../customers';
-import { makeArticle, type Article } from './articles';
+import { makeArticle, money, type Article } from './articles';
 import { concrete } from './concrete';
 import { materials } from './materials';
-import { labelsOf, promotionsAt, type Promotion } from './promotions';
+import { labelsOf, promotionsAt, promotionsOf, type Promotion } from './promotions';
 import { appointmentSales, bookingSales } from './sales';
 import { fasteners, services } from './services';
 import type { Shelf, Special } from './shelf';
+import type { Store } from './stores';
 
 const FLASH_SALE = 500;
 const FIRST_FASTENER = 5001;
@@ -26,12 +28,19 @@ export class Catalog {
   readonly bookingSales: readonly BookingSaleVO[];
   private readonly bySku = new Map<string, Article>();
   private madeFasteners?: readonly Article[];
+  /** What came off the shelf with its store. */
+  private readonly shut = new Map<number, readonly GoodsInfo[]>();
 
-  constructor(private readonly baseUrl: string, private readonly openedAt = Date.now()) {
+  /** `hasCompanyPrices`: the client shows them, so that they can be charged. */
+  constructor(private readonly baseUrl: string, private readonly openedAt = Date.now(), private readonly hasCompanyPrices = () => true) {
     this.articles = this.make([...concrete, ...materials, ...services], 1001);
     this.promotions = promotionsAt(openedAt, this.articles);
     this.appointmentSales = appointmentSales(this.articles, openedAt);
     this.bookingSales = bookingSales(this.articles, openedAt);
+    for (const { bookingSaleGoods: { goodsInfoId, bookingCount } } of this.bookingSales) {
+      const sku = this.sku(goodsInfoId)!;
+      if (bookingCount) sku.stock = Math.min(sku.stock!, bookingCount);
+    }
     for (const { terms, goodsInfos } of this.articles) {
       for (const sku of goodsInfos) {
         sku.marketingLabels = terms.flash ? [{ marketingId: FLASH_SALE, marketingType: labelType.flashSale }] : labelsOf(sku, this.promotions);
@@ -84,6 +93,24 @@ export class Catalog {
   bookingOf = (goodsInfoId: string): BookingSaleVO | undefined =>
     this.bookingSales.find((sale) => sale.bookingSaleGoods.goodsInfoId === goodsInfoId && isPresale(sale));
 
+  /** The promotions that a SKU can join now. Sales ahead of delivery or by reservation go without. */
+  promotionsOf = (sku: GoodsInfo): Promotion[] =>
+    this.appointmentOf(sku.goodsInfoId) || this.bookingOf(sku.goodsInfoId) ? [] : promotionsOf(sku, this.promotions);
+
+  stateOf = (store: Store): StoreState => (this.shut.has(store.id) ? storeState.closed : (store.state ?? storeState.open));
+
+  /** A closed store has nothing on the shelf. */
+  closeStore(store: Store): void {
+    const own = this.articles.filter((article) => article.store === store).flatMap(({ goodsInfos }) => goodsInfos.filter(({ addedFlag }) => addedFlag === ON_SHELF));
+    for (const sku of own) sku.addedFlag = 0;
+    this.shut.set(store.id, own);
+  }
+
+  openStore({ id }: Store): void {
+    for (const sku of this.shut.get(id) ?? []) sku.addedFlag = ON_SHELF;
+    this.shut.delete(id);
+  }
+
   /** What a buyer pays for one of `count` pieces. */
   unitPrice(buyer: Buyer | undefined, sku: GoodsInfo, count: number): number {
     const appointment = this.appointmentOf(sku.goodsInfoId);
@@ -91,17 +118,18 @@ export class Catalog {
       appointment: appointment && appointmentState(appointment) === '抢购中' ? appointment : undefined,
       booking: this.bookingOf(sku.goodsInfoId),
     };
-    if (!sale.appointment && !sale.booking && hasCompanyPrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
+    if (!sale.appointment && !sale.booking && this.hasCompanyPrices() && hasCompanyPrice(seenBy(buyer, sku))) return sku.enterPrisePrice!;
     return unitPrice(sku, count, { ...sale, intervalPrices: this.articleOf(sku.goodsInfoId)?.goodsIntervalPrices });
   }
 }
 
-/** Whom goods are shown to; companies have prices of their own. */
-export type Buyer = Pick<Customer, 'company'>;
+/** Whom goods are shown to; companies have prices of their own, distributors commissions. */
+export type Buyer = Pick<Customer, 'company' | 'commissionRate'>;
 
 /** A SKU as one buyer, or a visitor, sees it now. */
 export function seenBy(buyer: Buyer | undefined, sku: GoodsInfo): GoodsInfo {
   const priceState = sku.enterPrisePrice && buyer?.company?.state === enterpriseCheckState.approved ? APPROVED : 0;
   const status = sku.addedFlag !== ON_SHELF ? goodsStatus.invalid : isOutOfStock(sku) ? goodsStatus.outOfStock : goodsStatus.available;
-  return { ...sku, enterPriseAuditStatus: priceState, enterPriseAuditState: priceState, goodsStatus: status };
+  const distributionCommission = sku.distributionCommission && money(sku.distributionCommission * (buyer?.commissionRate ?? 1));
+  return { ...sku, enterPriseAuditStatus: priceState, enterPriseAuditState: priceState, goodsStatus: status, distributionCommission };
 }

@@ -53,6 +53,7 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
   const sku = (one: GoodsInfo, { goodsSpecs, goodsSpecDetails, store }: Article): boolean => {
     const text = [one.goodsInfoName, one.specText, one.cateName, store.brand].join(' ').toLowerCase();
     return (
+      one.addedFlag === ON_SHELF &&
       words.every((word) => mentions(text, word)) &&
       (!query.stockFlag || seenBy(undefined, one).goodsStatus === 0) &&
       (query.distributionGoodsAudit !== '2' || one.distributionGoodsAudit === APPROVED) &&
@@ -89,7 +90,7 @@ export function search(catalog: Catalog, query: EsGoodsInfoQueryRequest, whole: 
   const found = fit.articles.flatMap((article) => {
     const skus = article.goodsInfos.filter((sku) => fit.sku(sku, article));
     if (!whole || !skus.length) return skus.map((sku, place) => ({ article, sku, place }));
-    const byPrice = [...article.goodsInfos].sort((a, b) => a.marketPrice! - b.marketPrice!);
+    const byPrice = article.goodsInfos.filter(({ addedFlag }) => addedFlag === ON_SHELF).sort((a, b) => a.marketPrice! - b.marketPrice!);
     return [{ article, sku: byPrice.at(dearest ? -1 : 0)!, place: 0 }];
   });
 

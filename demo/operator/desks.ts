@@ -1,7 +1,6 @@
 import { html } from 'hono/html';
 
 import type { PushPayload } from '../../core/push-route';
-import { customerNamed } from '../accounts';
 import { pathsOf } from '../areas';
 import { evaluations } from '../areas/evaluations/book';
 import { orders } from '../areas/orders/book';
@@ -90,7 +89,7 @@ const faults: Desk = {
 };
 
 function payloads(shop: Shop): [string, PushPayload][] {
-  const [waiting] = evaluations.of(shop).goodsOf(customerNamed(shop, 'buyer'));
+  const [waiting] = shop.customers.list().flatMap((customer) => evaluations.of(shop).goodsOf(customer));
   const line = waiting && { skuId: waiting.line.skuId, storeId: waiting.order.supplier.storeId, tid: waiting.order.id };
   return [
     ['Goods', { type: 0, skuId: shop.catalog.special.flashSale.goodsInfoId }],

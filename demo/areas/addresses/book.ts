@@ -1,21 +1,21 @@
 import dayjs from 'dayjs';
 
 import type { CustomerDeliveryAddressResponse } from '../../../api/customers/records';
-import { accounts } from '../../accounts';
+import { accounts, sampleOf, type AccountName } from '../../accounts';
 import type { Customer } from '../../customers';
 import { Records } from '../../state';
 
 type Site = readonly [name: string, phone: string, areaId: number, street: string];
 
 /** Building sites and yards; a company has one for each of its projects. */
-const sites: Readonly<Record<string, readonly Site[]>> = {
-  [accounts.buyer.phone]: [
+const sites: Partial<Record<AccountName, readonly Site[]>> = {
+  buyer: [
     ['周建国', accounts.buyer.phone, 110114, '沙河镇滨河新区一期工地3号门'],
     ['刘工', '13800001034', 110106, '丽泽商务区D-07地块项目部'],
     ['仓库 老魏', '13800000765', 130609, '徐水经济开发区宏兴路12号'],
   ],
-  [accounts.distributor.phone]: [['林晓梅', accounts.distributor.phone, 320508, '人民路128号']],
-  [accounts.company.phone]: Array.from({ length: 19 }, (_, i): Site => [
+  distributor: [['林晓梅', accounts.distributor.phone, 320508, '人民路128号']],
+  company: Array.from({ length: 19 }, (_, i): Site => [
     ['王海', '钱工', '施晓东'][i % 3]!,
     `1380000${4010 + i * 37}`,
     [320508, 320505, 320506, 320507][i % 4]!,
@@ -26,8 +26,8 @@ const sites: Readonly<Record<string, readonly Site[]>> = {
 export const addresses = new Records<CustomerDeliveryAddressResponse>(
   (address) => address.deliveryAddressId,
   '收货地址不存在',
-  ({ account, customerId, createdAt }: Customer) =>
-    (sites[account] ?? []).map(([consigneeName, consigneeNumber, areaId, deliveryAddress], index) => ({
+  ({ sample, customerId, createdAt }: Customer) =>
+    sampleOf(sites, sample).map(([consigneeName, consigneeNumber, areaId, deliveryAddress], index) => ({
       deliveryAddressId: `${customerId}-${index + 1}`,
       customerId,
       consigneeName,

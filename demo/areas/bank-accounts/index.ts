@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { randomUUID } from 'node:crypto';
 
 import type { CustomerAccountVO } from '../../../api/customers/records';
-import { accounts } from '../../accounts';
+import { sampleOf, type AccountName } from '../../accounts';
 import { refusal, type Customer } from '../../customers';
 import { plain } from '../../form';
 import { buyer, type Area, type Paths } from '../../route';
@@ -13,12 +13,12 @@ const MOST = 5;
 type Seed = readonly [bank: string, name: string, number: string];
 
 /** A company that has as many as it may, a buyer with room for more. */
-const seeds: Readonly<Record<string, readonly Seed[]>> = {
-  [accounts.buyer.phone]: [
+const seeds: Partial<Record<AccountName, readonly Seed[]>> = {
+  buyer: [
     ['中国工商银行北京昌平支行', '周建国', '6222020200112345678'],
     ['招商银行北京分行', '周建国', '6214830123456789'],
   ],
-  [accounts.company.phone]: [
+  company: [
     ['中国建设银行苏州分行营业部', '苏州恒信建设工程有限公司', '32250198823600000417'],
     ['交通银行苏州吴中支行', '苏州恒信建设工程有限公司', '325605000018010123456'],
     ['苏州银行工业园区支行', '苏州恒信建设工程有限公司（一标段）', '7066601011120188001234'],
@@ -30,8 +30,8 @@ const seeds: Readonly<Record<string, readonly Seed[]>> = {
 export const bankAccounts = new Records<CustomerAccountVO>(
   ({ customerAccountId }) => customerAccountId,
   '银行账户不存在',
-  ({ customerId, account, createdAt }: Customer) =>
-    (seeds[account] ?? []).map(([customerBankName, customerAccountName, customerAccountNo]) => ({
+  ({ customerId, sample, createdAt }: Customer) =>
+    sampleOf(seeds, sample).map(([customerBankName, customerAccountName, customerAccountNo]) => ({
       customerAccountId: randomUUID(),
       customerId,
       customerBankName,

@@ -10,6 +10,8 @@ import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
 import { points, pointsRules } from '../points/ledger';
+import { purchases } from '../purchase/list';
+import { freight } from './freight';
 
 /** Always the same numbers, below `end`. */
 function dice(seed: number) {
@@ -90,4 +92,49 @@ test('what the confirmation shows is what the shop charges, whatever is bought a
   }
   // Each kind of sum has had its turn.
   expect(Object.values(seen).every((times) => times > 15)).toBe(true);
+});
+
+const articleNamed = (name: string) => shop.catalog.articles.find((article) => article.goods.goodsName === name)!;
+const total = async () => (await granted<TradeConfirmResponse>('GET /trade/purchase')).totalPrice;
+
+test('a promotion counts once, and whoever chooses none gets the first that is reached', async () => {
+  const [steel] = articleNamed('HRB400E 抗震螺纹钢').goodsInfos;
+  const lines = [{ skuId: steel!.goodsInfoId, num: 60 }];
+  const joined = { marketingId: 502, skuIds: [steel!.goodsInfoId] };
+  purchases.of(customer).put(steel!.goodsInfoId, 60);
+  await granted('PUT /trade/confirm', { tradeItems: lines, tradeMarketingList: [joined] });
+  const once = await total();
+  expect((await ask('PUT /trade/confirm', { tradeItems: lines, tradeMarketingList: [joined, joined] }, token)).code).toBe('K-999999');
+  await granted('PUT /trade/confirm', { tradeItems: lines, tradeMarketingList: [joined, joined], forceConfirm: true });
+  expect(await total()).toBe(once);
+
+  // Its first promotion, gifts from 5000, is out of reach.
+  const [expander] = articleNamed('HEA 混凝土膨胀剂').goodsInfos;
+  await granted('POST /trade/immediate-buy', { tradeItemRequests: [{ skuId: expander!.goodsInfoId, num: 5 }] });
+  expect(await total()).toBe(expander!.salePrice! * 5 - 60);
+});
+
+test.each([
+  [9_999.99, 1, 30],
+  [10_000, 1, 0],
+  [50, 0, 0],
+])('the freight of %d yuan, delivered: %d, is %d', (amount, deliverWay, price) => {
+  const { store } = articleNamed('PVC-U 排水管');
+  expect(freight(store, { provinceId: 330000 }, amount, deliverWay)).toBe(price);
+});
+
+test('nobody gets more than the limit by ordering again, and a closed store sells nothing', async () => {
+  const { limited } = shop.catalog.special;
+  const stage = async (num: number) => (await ask('POST /trade/immediate-buy', { tradeItemRequests: [{ skuId: limited.goodsInfoId, num }] }, token)).code;
+  const storeCommitInfoList = [{ storeId: limited.storeId, payType: 0, invoiceType: -1, deliverWay: 1 }];
+  expect(await stage(limited.maxCount!)).toBe('K-000000');
+  await granted('POST /trade/commit', { consigneeId: addresses.of(customer)[0]!.deliveryAddressId, storeCommitInfoList });
+  expect(await stage(1)).toBe('K-030005');
+
+  const { store, goodsInfos } = articleNamed('HEA 混凝土膨胀剂');
+  const buy = async () => (await ask('POST /trade/immediate-buy', { tradeItemRequests: [{ skuId: goodsInfos[0]!.goodsInfoId, num: 5 }] }, token)).code;
+  shop.catalog.closeStore(store);
+  expect(await buy()).toBe('K-030001');
+  shop.catalog.openStore(store);
+  expect(await buy()).toBe('K-000000');
 });

@@ -14,13 +14,14 @@ import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
 import { granted, sell } from '../flash-sale/rushes';
-import { amountDue, orders, type Draft, type Order } from '../orders/book';
+import { groups } from '../groupon/groups';
+import { amountDue, orders, shares, type Draft, type Order } from '../orders/book';
 import { points, pointsRules } from '../points/ledger';
 import { purchases } from '../purchase/list';
-import { applyCoupons } from './coupons';
+import { applyCoupons, type HeldCoupon } from './coupons';
 import { freight } from './freight';
 import { invoiceOf } from '../invoices/settings';
-import { staged, unstage } from './staged';
+import { staged, unstage, type Purchase } from './staged';
 import { checkStillThere, priced, supplierOf, total, type StorePart } from './sums';
 import { testAddresses } from './testing';
 
@@ -59,19 +60,6 @@ function usedPoints(customer: Customer, sent: unknown, payable: number, delivery
   return wanted;
 }
 
-/** Splits whole points over amounts, so that they come to the number exactly. */
-function shares(whole: number, amounts: readonly number[]): number[] {
-  const sum = total(amounts, (one) => one);
-  let upTo = 0;
-  let given = 0;
-  return amounts.map((one) => {
-    upTo += one;
-    const share = sum ? Math.round((whole * upTo) / sum) - given : 0;
-    given += share;
-    return share;
-  });
-}
-
 function testDelivery(info: StoreCommitInfo, line: TradeItem): DeliveryType {
   const { testDeliveryType, orderTime, testAddressId } = info.deliveryType ?? {};
   const wanted = line.testDeliveryType || Number(testDeliveryType);
@@ -82,6 +70,123 @@ function testDelivery(info: StoreCommitInfo, line: TradeItem): DeliveryType {
   return { testDeliveryType: 2, provinceId: Number(provinceId), cityId: Number(cityId), areaId: Number(areaId), addressDetail };
 }
 
+/** A purchase as it is being ordered. */
+interface Placing {
+  customer: Customer;
+  request: TradeCommitRequest;
+  purchase: Purchase;
+  parts: readonly StorePart[];
+  consignee: Consignee;
+  isDeliveredFree: boolean;
+  /** Its balance follows later; coupons and points count for that. */
+  isDeposit: boolean;
+}
+
+/** What the buyer has chosen for one store. */
+function infoOf({ request }: Placing, { store }: StorePart): StoreCommitInfo {
+  const info = (request.storeCommitInfoList ?? []).find((one) => sameId(one.storeId, store.id));
+  if (!info) throw refused('订单信息已变化，请重新下单');
+  return info;
+}
+
+interface Sums {
+  /** `splitPrice` is what is left to pay of each. */
+  lines: readonly TradeItem[];
+  /** By store. */
+  freights: ReadonlyMap<number, number>;
+  coupons: readonly HeldCoupon[];
+}
+
+/** Takes off coupons and points, and adds the freight. */
+function sumsOf(placing: Placing): Sums {
+  const { customer, request, parts, consignee, isDeliveredFree, isDeposit } = placing;
+  const chosen = isDeposit ? [] : [request.commonCodeId, ...parts.map((part) => infoOf(placing, part).couponCodeId)].filter(Boolean);
+  const { lines, used: coupons } = applyCoupons(customer.coupons, chosen, parts.flatMap((part) => part.lines));
+  if (coupons.length < chosen.length && request.forceCommit !== true) throw new Refusal('K-999999', '所选优惠券已失效或未达到使用门槛，继续下单将不使用该优惠券');
+
+  const freights = new Map(
+    parts.map((part) => {
+      const amount = total(ofStore(lines, part), (line) => line.splitPrice);
+      return [part.store.id, isDeliveredFree ? 0 : freight(part.store, consignee, amount, infoOf(placing, part).deliverWay)];
+    }),
+  );
+  const delivery = total([...freights.values()], (one) => one);
+  const goods = total(lines, (line) => line.splitPrice);
+  const spent = isDeposit ? 0 : usedPoints(customer, request.points, money(goods + delivery), delivery);
+  const pointShares = shares(spent, lines);
+  const afterPoints = lines.map((line, index): TradeItem => {
+    const pointsPrice = pointShares[index]! / POINTS_PER_YUAN;
+    return { ...line, splitPrice: money(line.splitPrice! - pointsPrice), points: pointShares[index]! + (line.buyPoint ?? 0) * line.num, pointsPrice };
+  });
+  return { lines: afterPoints, freights, coupons };
+}
+
+const ofStore = (lines: readonly TradeItem[], { store }: StorePart): TradeItem[] => lines.filter((line) => line.storeId === store.id);
+
+function priceOf(part: StorePart, lines: readonly TradeItem[], deliveryPrice: number, isDeposit: boolean): TradePrice {
+  const { goodsPrice, discounts, marketings } = part;
+  const pointsPrice = total(lines, (line) => line.pointsPrice);
+  const paid = total(lines, (line) => line.splitPrice);
+  const totalPrice = money(paid + deliveryPrice);
+  const { earnestPrice, swellPrice = 0 } = lines[0]!;
+  return {
+    goodsPrice,
+    originPrice: goodsPrice,
+    discountsPrice: discounts,
+    discountsPriceDetails: marketings.flatMap(({ marketingType, discountsAmount }) =>
+      // Prices for a number of pieces count as money off.
+      discountsAmount ? [{ marketingType: sameId(marketingType, 1) ? (1 as const) : (0 as const), discounts: discountsAmount }] : [],
+    ),
+    couponPrice: money(goodsPrice - discounts - pointsPrice - paid),
+    deliveryPrice,
+    points: total(lines, (line) => line.points),
+    pointsPrice,
+    totalPrice,
+    ...(isDeposit && { earnestPrice, swellPrice, tailPrice: money(Math.max(0, totalPrice - swellPrice)) }),
+  };
+}
+
+/** The order of one store. */
+function draftOf(placing: Placing, part: StorePart, { lines, freights, coupons }: Sums): Draft {
+  const { customer, request, purchase, consignee, isDeposit } = placing;
+  const { store, gifts, marketings } = part;
+  const info = infoOf(placing, part);
+  const own = ofStore(lines, part);
+  const first = own[0]!;
+  const isOffline = sameId(String(info.payType), payType.offline);
+  const { buyerRemark = '', encloses } = plain(info, { buyerRemark: '', encloses: '' });
+  const isGroupBuy = purchase.openGroupon !== undefined;
+  return {
+    supplier: supplierOf(store),
+    tradeItems: own,
+    gifts,
+    tradeMarketings: marketings,
+    tradePrice: priceOf(part, own, freights.get(store.id)!, isDeposit),
+    consignee,
+    buyerRemark: buyerRemark.slice(0, 100),
+    encloses,
+    invoice: invoiceOf(customer, info, consignee),
+    payInfo: isOffline ? { payTypeId: payType.offline, payTypeName: '线下支付' } : { payTypeId: payType.online, payTypeName: '在线支付' },
+    platform: 'CUSTOMER',
+    orderSource: 'APP',
+    settlementType: 'SETTLE_FIRST',
+    paymentOrder: 'PAY_FIRST',
+    deliverWay: sameId(String(info.deliverWay), 0) ? 0 : 1,
+    // Bought outright, without a demand sheet.
+    classify: store.line === supplierType.materials ? 1 : undefined,
+    isShowRequire: store.line === supplierType.lease || undefined,
+    deliveryType: store.line === supplierType.testing ? testDelivery(info, first) : undefined,
+    isBookingSaleGoods: first.isBookingSaleGoods,
+    bookingType: first.bookingType,
+    tailNoticeMobile: isDeposit ? plain(request, { tailNoticeMobile: '' }).tailNoticeMobile : undefined,
+    grouponFlag: isGroupBuy || undefined,
+    tradeGroupon: isGroupBuy ? { grouponNo: purchase.grouponNo ?? '', leader: purchase.openGroupon, goodId: first.spuId, goodInfoId: first.skuId } : undefined,
+    storeBagsFlag: purchase.isStoreBag ? 1 : 0,
+    needsReview: own.some((line) => line.priceNegotiable),
+    couponCodeIds: coupons.filter((one) => one.platformFlag || sameId(one.storeId, store.id)).map((one) => one.couponCodeId),
+  };
+}
+
 /**
  * Makes orders of the staged purchase, one for each store. Prices, promotions, coupons, freight and points are worked out
  * anew: of the request only the buyer's choices count.
@@ -89,100 +194,27 @@ function testDelivery(info: StoreCommitInfo, line: TradeItem): DeliveryType {
 export function commit(shop: Shop, customer: Customer, request: TradeCommitRequest): TradeCommitResultVO[] {
   const purchase = staged.of(customer);
   const parts = priced(shop, customer, purchase, request.forceCommit === true);
-  checkStillThere(shop, purchase);
+  checkStillThere(shop, customer, purchase);
+  const [first] = purchase.lines;
+  if (purchase.openGroupon !== undefined) groups.of(shop).check(shop.catalog.articleOf(first!.skuId)!, purchase);
   const flash = granted(shop, customer, purchase.lines);
-  const consignee = consigneeOf(addresses.find(customer, request.consigneeId));
-  const infoOf = ({ store }: StorePart): StoreCommitInfo => {
-    const info = (request.storeCommitInfoList ?? []).find((one) => sameId(one.storeId, store.id));
-    if (!info) throw refused('订单信息已变化，请重新下单');
-    return info;
+  const placing: Placing = {
+    customer,
+    request,
+    purchase,
+    parts,
+    consignee: consigneeOf(addresses.find(customer, request.consigneeId)),
+    isDeliveredFree: purchase.openGroupon !== undefined || flash?.postage === 1,
+    isDeposit: first!.isBookingSaleGoods === true && first!.bookingType === 1,
   };
-
-  const couponIds = [request.commonCodeId, ...parts.map((part) => infoOf(part).couponCodeId)].filter(Boolean);
-  const lines = parts.flatMap((part) => part.lines);
-  const { lines: afterCoupons, used } = applyCoupons(customer.coupons, couponIds, lines);
-  if (used.length < couponIds.length && request.forceCommit !== true) throw new Refusal('K-999999', '所选优惠券已失效或未达到使用门槛，继续下单将不使用该优惠券');
-
-  const isDeposit = lines[0]!.isBookingSaleGoods === true && lines[0]!.bookingType === 1;
-  const freights = parts.map((part) => {
-    const own = afterCoupons.filter((line) => line.storeId === part.store.id);
-    const isFree = purchase.openGroupon !== undefined || flash?.postage === 1;
-    return isFree ? 0 : freight(part.store, consignee, total(own, (line) => line.splitPrice), infoOf(part).deliverWay);
-  });
-  const goods = total(afterCoupons, (line) => line.splitPrice);
-  const delivery = total(freights, (one) => one);
-  // Coupons and points of a deposit sale count for its balance.
-  const spent = isDeposit ? 0 : usedPoints(customer, request.points, money(goods + delivery), delivery);
-  const pointShares = shares(spent, afterCoupons.map((line) => line.splitPrice ?? 0));
-  const priceOf = afterCoupons.map((line, index): TradeItem => {
-    const share = pointShares[index]!;
-    const pointsPrice = share / POINTS_PER_YUAN;
-    return { ...line, splitPrice: money(line.splitPrice! - pointsPrice), points: share + (line.buyPoint ?? 0) * line.num, pointsPrice };
-  });
-
-  const drafts = parts.map((part, index): Draft => {
-    const info = infoOf(part);
-    const own = priceOf.filter((line) => line.storeId === part.store.id);
-    const isOffline = sameId(String(info.payType), payType.offline);
-    const { buyerRemark = '', encloses } = plain(info, { buyerRemark: '', encloses: '' });
-    const pointsPrice = total(own, (line) => line.pointsPrice);
-    const paid = total(own, (line) => line.splitPrice);
-    const first = own[0]!;
-    const tradePrice: TradePrice = {
-      goodsPrice: part.goodsPrice,
-      originPrice: part.goodsPrice,
-      discountsPrice: part.discounts,
-      discountsPriceDetails: part.marketings.flatMap(({ marketingType, discountsAmount }) =>
-        // Prices for a number of pieces count as money off.
-        discountsAmount ? [{ marketingType: sameId(marketingType, 1) ? (1 as const) : (0 as const), discounts: discountsAmount }] : [],
-      ),
-      couponPrice: money(part.goodsPrice - part.discounts - pointsPrice - paid),
-      deliveryPrice: freights[index],
-      points: total(own, (line) => line.points),
-      pointsPrice,
-      totalPrice: money(paid + freights[index]!),
-      ...(isDeposit && {
-        earnestPrice: first.earnestPrice,
-        swellPrice: first.swellPrice,
-        tailPrice: money(Math.max(0, paid + freights[index]! - (first.swellPrice ?? 0))),
-      }),
-    };
-    return {
-      supplier: supplierOf(part.store),
-      tradeItems: own,
-      gifts: part.gifts,
-      tradeMarketings: part.marketings,
-      tradePrice,
-      consignee,
-      buyerRemark: buyerRemark.slice(0, 100),
-      encloses,
-      invoice: invoiceOf(customer, info, consignee),
-      payInfo: isOffline ? { payTypeId: payType.offline, payTypeName: '线下支付' } : { payTypeId: payType.online, payTypeName: '在线支付' },
-      platform: 'CUSTOMER',
-      orderSource: 'APP',
-      settlementType: 'SETTLE_FIRST',
-      paymentOrder: 'PAY_FIRST',
-      deliverWay: sameId(String(info.deliverWay), 0) ? 0 : 1,
-      // Bought outright, without a demand sheet.
-      classify: part.store.line === supplierType.materials ? 1 : undefined,
-      isShowRequire: part.store.line === supplierType.lease || undefined,
-      deliveryType: part.store.line === supplierType.testing ? testDelivery(info, first) : undefined,
-      isBookingSaleGoods: first.isBookingSaleGoods,
-      bookingType: first.bookingType,
-      tailNoticeMobile: isDeposit ? plain(request, { tailNoticeMobile: '' }).tailNoticeMobile : undefined,
-      grouponFlag: purchase.openGroupon === undefined ? undefined : true,
-      tradeGroupon: purchase.openGroupon === undefined ? undefined : { grouponNo: purchase.grouponNo ?? '', leader: purchase.openGroupon, goodId: first.spuId, goodInfoId: first.skuId },
-      storeBagsFlag: purchase.isStoreBag ? 1 : 0,
-      needsReview: own.some((line) => line.priceNegotiable),
-      couponCodeIds: isDeposit ? [] : used.filter((one) => one.platformFlag || sameId(one.storeId, part.store.id)).map((one) => one.couponCodeId),
-    };
-  });
-  const placed = orders.of(shop).place(customer, drafts);
+  const sums = sumsOf(placing);
+  const book = orders.of(shop);
+  const placed = book.place(customer, parts.map((part) => draftOf(placing, part, sums)));
   for (const order of placed) {
-    const sale = isDeposit ? shop.catalog.bookingOf(order.tradeItems[0]!.skuId) : undefined;
-    if (sale) orders.of(shop).setTailTime(order, Date.parse(sale.tailStartTime!), Date.parse(sale.tailEndTime!));
+    const sale = placing.isDeposit ? shop.catalog.bookingOf(order.tradeItems[0]!.skuId) : undefined;
+    if (sale) book.setTailTime(order, Date.parse(sale.tailStartTime!), Date.parse(sale.tailEndTime!));
   }
-  if (flash) sell(shop, customer, flash, lines[0]!.num);
+  if (flash) sell(shop, customer, flash, first!.num);
   if (purchase.isFromList) purchases.of(customer).remove(purchase.lines.map((line) => line.skuId));
   unstage(customer);
   return placed.map(resultOf);

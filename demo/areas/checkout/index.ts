@@ -20,7 +20,7 @@ import { testAddresses } from './testing';
 function linesOf({ shop, customer }: BuyerCall<unknown>, wanted: readonly StagedItem[] | undefined): TradeItem[] {
   if (!wanted?.length) throw new Refusal('K-030003', '请选择购买数量');
   return wanted.map(({ skuId, num, isAppointmentSaleGoods }) => {
-    const sku = buyable(shop, skuId, num);
+    const sku = buyable(shop, skuId, num, customer);
     if (isAppointmentSaleGoods && !shop.catalog.appointmentOf(skuId)) throw new Refusal('K-600009', '预约活动已结束');
     checkReservation(shop, customer, skuId);
     return orderLine(shop, customer, sku, num, { isAppointmentSaleGoods: !!shop.catalog.appointmentOf(skuId) || undefined });

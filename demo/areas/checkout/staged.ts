@@ -2,11 +2,13 @@ import { ON_SHELF, type GoodsInfo } from '../../../api/goods/records';
 import { supplierType } from '../../../api/orders/codes';
 import type { TradeItem } from '../../../api/orders/records';
 import type { PurchaseConfirmRequest } from '../../../api/orders/requests';
+import { seenBy } from '../../catalog';
 import { money } from '../../catalog/articles';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
+import { orders } from '../orders/book';
 
 /** What a customer is about to order; the next purchase takes its place. */
 export interface Purchase {
@@ -36,15 +38,18 @@ export const unstage = (customer: Customer): void => staged.set(customer, nothin
 /** The booking sale whose balance the customer is about to settle, if that was looked at after the staged purchase. */
 export const openTail = new State((_: Customer): { tid?: string } => ({}));
 
-/** The SKU, if so many pieces of it can be bought at once. */
-export function buyable({ catalog }: Shop, skuId: string, num: unknown): GoodsInfo {
-  const sku = catalog.sku(skuId);
+/** The SKU, if so many pieces of it can be bought at once; `customer` has a share of his own where there is a limit. */
+export function buyable(shop: Shop, skuId: string, num: unknown, customer?: Customer): GoodsInfo {
+  const sku = shop.catalog.sku(skuId);
   if (sku?.addedFlag !== ON_SHELF) throw new Refusal('K-030001', '该商品已下架或不存在');
   const { stock = 0, count = 0, maxCount } = sku;
   if (!Number.isInteger(num) || Number(num) < 1) throw new Refusal('K-030003', '请选择购买数量');
   if (Number(num) < count) throw new Refusal('K-030004', `最小购买数量为${count}`);
-  if (Number(num) > stock) throw new Refusal('K-030002', '库存不足');
-  if (maxCount && Number(num) > maxCount) throw new Refusal('K-030005', `每人限购${maxCount}`);
+  if (Number(num) > stock) throw new Refusal('K-030002', `${sku.goodsInfoName}库存不足`);
+  if (maxCount) {
+    const had = customer ? orders.of(shop).piecesOf(customer, (line) => line.skuId === skuId && !line.isFlashSaleGoods) : 0;
+    if (had + Number(num) > maxCount) throw new Refusal('K-030005', `每人限购${maxCount}${had ? `，您已购买${had}` : ''}`);
+  }
   return sku;
 }
 
@@ -82,7 +87,7 @@ export function orderLine({ catalog }: Shop, customer: Customer, sku: GoodsInfo,
     buyPoint: sku.buyPoint,
     priceNegotiable: sku.priceNegotiable,
     distributionGoodsAudit: sku.distributionGoodsAudit,
-    distributionCommission: sku.distributionCommission && money(sku.distributionCommission * num),
+    distributionCommission: sku.distributionCommission && money(seenBy(customer, sku).distributionCommission! * num),
     testDeliveryType: sku.supplierType === supplierType.testing ? (testDeliveryTypes[sku.cateId!] ?? 0) : undefined,
     ...(booking && {
       isBookingSaleGoods: true,

@@ -4,7 +4,7 @@ import type { TradeConfirmItem, TradeConfirmResponse } from '../../../api/orders
 import type { Supplier, TradeItem, TradeMarketing } from '../../../api/orders/records';
 import { isOutOfStock } from '../../../api/goods/rules';
 import { money } from '../../catalog/articles';
-import { progress, promotionsOf, type Promotion } from '../../catalog/promotions';
+import { progress, type Promotion } from '../../catalog/promotions';
 import { stores, type Store } from '../../catalog/stores';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -41,6 +41,9 @@ function giftsOf(shop: Shop, customer: Customer, level: FullGiftLevelVO, chosenI
   );
 }
 
+/** Goods sold on special terms of their own join nothing. */
+const isOpen = (line: TradeItem): boolean => !line.isFlashSaleGoods && !line.isAppointmentSaleGoods && !line.isBookingSaleGoods && !line.marketingIds;
+
 /** Lines of one promotion, with what the buyer chose about it. */
 interface Joined {
   promotion: Promotion;
@@ -49,24 +52,30 @@ interface Joined {
   giftIds?: readonly string[];
 }
 
-function joined({ catalog }: Shop, lines: readonly TradeItem[], chosen: Purchase['chosen']): Joined[] {
-  // Goods sold on special terms of their own join nothing.
-  const open = lines.filter((line) => !line.isFlashSaleGoods && !line.isAppointmentSaleGoods && !line.isBookingSaleGoods && !line.marketingIds);
-  const offersOf = (line: TradeItem) => promotionsOf(catalog.sku(line.skuId)!, catalog.promotions);
-  if (chosen) {
-    return chosen.map(({ marketingId, marketingLevelId, skuIds, giftSkuIds }) => {
-      const promotion = catalog.promotions.find((one) => sameId(one.marketingId, marketingId));
-      if (!promotion) throw lapsed();
-      const own = open.filter((line) => skuIds?.includes(line.skuId) && offersOf(line).includes(promotion));
-      return { promotion, lines: own, levelId: marketingLevelId, giftIds: giftSkuIds };
-    });
-  }
-  const all = new Map<Promotion, TradeItem[]>();
-  for (const line of open) {
-    const first = offersOf(line)[0];
-    if (first) all.set(first, [...(all.get(first) ?? []), line]);
-  }
-  return [...all].map(([promotion, own]) => ({ promotion, lines: own }));
+/** The promotions that the buyer has chosen. A line joins one of them. */
+function joined({ catalog }: Shop, lines: readonly TradeItem[], chosen: NonNullable<Purchase['chosen']>): Joined[] {
+  const open = new Set(lines.filter(isOpen));
+  return chosen.map(({ marketingId, marketingLevelId, skuIds, giftSkuIds }) => {
+    const promotion = catalog.promotions.find((one) => sameId(one.marketingId, marketingId));
+    if (!promotion) throw lapsed();
+    const own = [...open].filter((line) => skuIds?.includes(line.skuId) && catalog.promotionsOf(catalog.sku(line.skuId)!).includes(promotion));
+    for (const line of own) open.delete(line);
+    return { promotion, lines: own, levelId: marketingLevelId, giftIds: giftSkuIds };
+  });
+}
+
+type Promoted = NonNullable<ReturnType<typeof promote>>;
+
+/** Nobody has chosen: each line joins the first promotion that is reached. */
+function joinReached(shop: Shop, customer: Customer, lines: readonly TradeItem[]): Promoted[] {
+  const { catalog } = shop;
+  const open = new Set(lines.filter(isOpen));
+  return catalog.promotions.flatMap((promotion) => {
+    const own = [...open].filter((line) => catalog.promotionsOf(catalog.sku(line.skuId)!).includes(promotion));
+    const promoted = promote(shop, customer, { promotion, lines: own });
+    if (promoted) for (const line of own) open.delete(line);
+    return promoted ?? [];
+  });
 }
 
 /** Applies one promotion to its lines; nothing when they don't reach it. */
@@ -108,8 +117,8 @@ export function priced(shop: Shop, customer: Customer, purchase: Purchase, goesO
   const { suit } = purchase;
   const lines = purchase.lines.map((line) => ({ ...line, ...(suit && { marketingIds: [suit.marketingId] }) }));
   if (suit) spread(lines, suit.price);
-  const applied = joined(shop, lines, purchase.chosen).map((one) => promote(shop, customer, one));
-  if (purchase.chosen && !goesOn && applied.includes(undefined)) throw lapsed();
+  const applied = purchase.chosen ? joined(shop, lines, purchase.chosen).map((one) => promote(shop, customer, one)) : joinReached(shop, customer, lines);
+  if (!goesOn && applied.includes(undefined)) throw lapsed();
   const reached = applied.flatMap((one) => one ?? []);
   return stores
     .filter((store) => lines.some((line) => line.storeId === store.id))
@@ -133,9 +142,11 @@ export function priced(shop: Shop, customer: Customer, purchase: Purchase, goesO
     });
 }
 
-/** Checks everything that may have changed since the goods were chosen. */
-export function checkStillThere(shop: Shop, { lines }: Purchase): void {
-  for (const { skuId, num } of lines) buyable(shop, skuId, num);
+/** Checks everything that may have changed since the goods were chosen, all lines of a SKU together. */
+export function checkStillThere(shop: Shop, customer: Customer, { lines }: Purchase): void {
+  for (const skuId of new Set(lines.map((line) => line.skuId))) {
+    buyable(shop, skuId, lines.reduce((sum, line) => sum + (line.skuId === skuId ? line.num : 0), 0), customer);
+  }
 }
 
 export const supplierOf = (store: Store): Supplier => ({

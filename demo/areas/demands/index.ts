@@ -2,12 +2,10 @@ import { html } from 'hono/html';
 
 import type { DemandAddRequest, DemandPageRequest, DemandSheet } from '../../../api/demands/records';
 import type { GoodsInfo } from '../../../api/goods/records';
-import type { LineCounts } from '../../../api/orders/answers';
 import type { Page } from '../../../api/page';
 import { seenBy } from '../../catalog';
 import type { Desk } from '../../operator/desk';
 import { buyer, page, type Area, type Paths } from '../../route';
-import { countByLine } from '../my-page';
 import { demands } from './book';
 
 const fits = ({ keywords, supplierType: wanted }: DemandPageRequest) => {
@@ -24,9 +22,6 @@ const paths: Paths = {
     const { id } = demands.of(shop).add(customer, body.demand ?? {});
     return [{ id }];
   }),
-  'GET /trade/supplierType/demandNum': buyer(({ shop, customer }): LineCounts =>
-    countByLine(demands.of(shop).of(customer).filter(({ auditState }) => auditState === 'NON_CHECKED')),
-  ),
   'POST /goods/info/list-by-ids': buyer<{ goodsInfoIds?: unknown }>(({ shop, customer, body: { goodsInfoIds } }): { goodsInfos: GoodsInfo[] } => ({
     goodsInfos: (Array.isArray(goodsInfoIds) ? goodsInfoIds.slice(0, 100) : []).flatMap((id) => {
       const sku = typeof id === 'string' && shop.catalog.sku(id);

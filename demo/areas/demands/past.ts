@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { ProjectInfo } from '../../../api/orders/projects';
-import { accounts } from '../../accounts';
+import { accounts, sampleOf, type AccountName } from '../../accounts';
 import { stores } from '../../catalog/stores';
 import type { Customer } from '../../customers';
 import type { Shop } from '../../shop';
@@ -29,8 +29,8 @@ const phases = {
 } as const satisfies Record<string, ProjectInfo>;
 
 /** What no order was made of, or none yet. */
-const open: Readonly<Record<string, readonly Past[]>> = {
-  [accounts.buyer.phone]: [
+const open: Partial<Record<AccountName, readonly Past[]>> = {
+  buyer: [
     { age: 0.2, goods: [['水洗玄武岩碎石', 300], ['水洗机制砂 细度2.6', 180]], project: { ...phases.river, remarks: '每天早上六点前到第一车，过磅单随车' }, pictures: ['gravel-2', 'sand-1', 'mixer-0'] },
     { age: 0.8, goods: [['C35 P8抗渗混凝土', 260]], project: { ...phases.metro, remarks: '地下室外墙，分三次浇筑' } },
     { age: 1.6, goods: [['混凝土抗渗性能检测', 4]], project: { ...phases.metro, remarks: 'P8抗渗试块四组，需加盖CMA章的纸质报告' } },
@@ -38,7 +38,7 @@ const open: Readonly<Record<string, readonly Past[]>> = {
     { age: 17, goods: [['履带挖掘机 按台班', 6]], project: { ...phases.road, projectName: '' }, reason: '该时段设备已排满，最早下月5日可进场' },
     { age: 40, goods: [['I级粉煤灰 散装', 500]], project: phases.road, reason: '超出配送范围' },
   ],
-  [accounts.company.phone]: [{ age: 0.5, goods: [['P·O 52.5 高强水泥 散装', 120]], project: { orderBuyer: '苏州恒信建设工程有限公司', projectName: '恒信3标段', contactName: '王海', contactPhone: accounts.company.phone } }],
+  company: [{ age: 0.5, goods: [['P·O 52.5 高强水泥 散装', 120]], project: { orderBuyer: '苏州恒信建设工程有限公司', projectName: '恒信3标段', contactName: '王海', contactPhone: accounts.company.phone } }],
 };
 
 const DAY = 86_400_000;
@@ -80,6 +80,6 @@ function approved(shop: Shop, order: Order): Sheet {
 /** A customer's sheets from before the shop opened, newest first. */
 export function past(shop: Shop, customer: Customer): Sheet[] {
   const settledLater = orders.of(shop).of(customer).filter(({ settlementType }) => settlementType === 'SETTLE_NEXT');
-  const sheets = [...settledLater.map((order) => approved(shop, order)), ...(open[customer.account] ?? []).map((one) => refusedOrWaiting(shop, customer, one))];
+  const sheets = [...settledLater.map((order) => approved(shop, order)), ...sampleOf(open, customer.sample).map((one) => refusedOrWaiting(shop, customer, one))];
   return sheets.sort((a, b) => (a.id < b.id ? 1 : -1));
 }

@@ -10,7 +10,8 @@ import type { Customer } from '../../customers';
 import { createServer } from '../../server';
 import { Shop } from '../../shop';
 import { addresses, defaultAddress } from '../addresses/book';
-import { orders } from '../orders/book';
+import { orders, type Order } from '../orders/book';
+import { returns, shippedNow } from '../orders/returns';
 import { wallet } from '../wallet/ledger';
 import { storeBags } from './programme';
 
@@ -35,6 +36,17 @@ function open() {
     return orders.of(shop).find(customer, placed!.tid);
   };
   return { shop, as, buy };
+}
+
+function giveBack(shop: Shop, order: Order, num: number): void {
+  const book = returns.of(shop);
+  const returnItems = [{ ...order.tradeItems[0]!, num }];
+  const returnPrice = { applyStatus: false, applyPrice: 0, totalPrice: book.worth(order, returnItems).price } as const;
+  const one = book.apply(order, { tid: order.id, returnReason: { 1: 0 }, returnWay: { 0: 0 }, description: '质量问题', images: [], returnItems, returnPrice }, true);
+  book.approve(one);
+  book.deliver(one, shippedNow('shunfeng', '顺丰速运', 'SF1', Date.now()));
+  book.receive(one);
+  book.refund(one);
 }
 
 test('whoever has bought a gift bag earns by the orders of the invited, once they are completed', async () => {
@@ -71,8 +83,20 @@ test('whoever has bought a gift bag earns by the orders of the invited, once the
   expect(await as(buyer)('GET /trade/payOrder/' + order.id)).toHaveLength(1);
   await expect(as(customerNamed(shop, 'newcomer'))('GET /trade/distribute/' + order.id)).rejects.toThrow('订单不存在');
 
+  // Goods that come back take their part of the commission along, at last the rank that was bought.
+  giveBack(shop, order, 20);
+  expect(wallet.of(buyer).balance() - before).toBeCloseTo(commission * 0.6);
+  giveBack(shop, order, 30);
+  expect([wallet.of(buyer).balance() - before, order.commission, order.tradeItems[0]!.isAccountStatus]).toEqual([expect.closeTo(0), 0, 2]);
+  const bagOrder = book.of(buyer).find(({ storeBagsFlag }) => storeBagsFlag === 1)!;
+  book.ship(bagOrder);
+  book.receive(bagOrder);
+
   shop.switches.distribution = false;
   expect([await as(buyer)('GET /distribute/check/loginIsDistributor'), (await purchase()).inviteeId]).toEqual([false, undefined]);
+  shop.switches.distribution = true;
+  giveBack(shop, bagOrder, 1);
+  expect(await as(buyer)('GET /distribute/check/loginIsDistributor')).toBe(false);
 });
 
 test('figures come to what the orders say, and are the own ones only', async () => {

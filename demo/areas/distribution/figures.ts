@@ -25,8 +25,8 @@ const placedAt = ({ tradeState }: Order): Dayjs => dayjs(tradeState.createTime);
 const soldBetween = (shop: Shop, customer: Customer, from: Dayjs, until: Dayjs): Order[] =>
   orders.of(shop).earnedBy(customer).filter((order) => isPaid(order) && !placedAt(order).isBefore(from) && placedAt(order).isBefore(until));
 
-const sumsOf = (sold: readonly Order[]): Pick<PerformanceByDayVO, 'saleAmount' | 'commission'> => ({
-  saleAmount: total(sold, ({ tradePrice }) => tradePrice.totalPrice),
+const sumsOf = (shop: Shop, sold: readonly Order[]): Pick<PerformanceByDayVO, 'saleAmount' | 'commission'> => ({
+  saleAmount: total(sold, (order) => orders.of(shop).kept(order)),
   commission: total(sold, ({ commission }) => commission),
 });
 
@@ -34,13 +34,13 @@ const today = (): Dayjs => dayjs().startOf('day');
 
 export const yesterdayOf = (shop: Shop, customer: Customer): PerformanceByDayVO => ({
   targetDate: today().subtract(1, 'day').format('YYYY-MM-DD'),
-  ...sumsOf(soldBetween(shop, customer, today().subtract(1, 'day'), today())),
+  ...sumsOf(shop, soldBetween(shop, customer, today().subtract(1, 'day'), today())),
 });
 
 /** Until yesterday, like all figures; on the first of a month there are none. */
 export function thisMonthOf(shop: Shop, customer: Customer): Performance {
   const first = today().startOf('month');
-  return { dataList: first.isBefore(today()) ? [sumsOf(soldBetween(shop, customer, first, today()))] : [] };
+  return { dataList: first.isBefore(today()) ? [sumsOf(shop, soldBetween(shop, customer, first, today()))] : [] };
 }
 
 /** A row for each day or month in which something was sold, newest first. */
@@ -48,8 +48,8 @@ function performance(shop: Shop, customer: Customer, [from, until]: readonly [Da
   const sold = soldBetween(shop, customer, from, until);
   const dateOf = (order: Order) => placedAt(order).format(pattern);
   const dates = [...new Set(sold.map(dateOf))];
-  const { saleAmount: totalSaleAmount, commission: totalCommission } = sumsOf(sold);
-  return { dataList: dates.map((date) => ({ [field]: date, ...sumsOf(sold.filter((order) => dateOf(order) === date)) })), totalSaleAmount, totalCommission };
+  const { saleAmount: totalSaleAmount, commission: totalCommission } = sumsOf(shop, sold);
+  return { dataList: dates.map((date) => ({ [field]: date, ...sumsOf(shop, sold.filter((order) => dateOf(order) === date)) })), totalSaleAmount, totalCommission };
 }
 
 export const byDay = (shop: Shop, customer: Customer, period: readonly [Dayjs, Dayjs]): Performance =>
@@ -78,7 +78,7 @@ function boughtBy(shop: Shop, customer: Customer): Bought[] {
     });
 }
 
-const spent = ({ paid }: Bought) => ({ orderNum: paid.length, amount: sumsOf(paid).saleAmount });
+const spent = (shop: Shop, { paid }: Bought) => ({ orderNum: paid.length, amount: sumsOf(shop, paid).saleAmount });
 
 /** `isValid`: only those who have paid an order. */
 export const invitations = (shop: Shop, customer: Customer, isValid = false): InviteCustomerRecordVO[] =>
@@ -90,7 +90,7 @@ export const invitations = (shop: Shop, customer: Customer, isValid = false): In
       invitedNewCustomerAccount: one.invitee.account,
       invitedNewCustomerHeadImg: one.invitee.name ? pictureOf(shop, one.invitee) : undefined,
       registerTime: dayjs(one.invitee.createdAt).format(),
-      ...spent(one),
+      ...spent(shop, one),
     }));
 
 /** Those whose orders bring a commission. */
@@ -102,7 +102,7 @@ export const customersOf = (shop: Shop, customer: Customer): MyCustomerVO[] =>
       customerName: one.invitee.name,
       headImg: one.invitee.name ? pictureOf(shop, one.invitee) : undefined,
       firstOrderTime: one.earned[0]!.tradeState.createTime,
-      ...spent(one),
+      ...spent(shop, one),
     }));
 
 export const countsOf = (shop: Shop, customer: Customer): CountInviteCustomerResponse => ({
@@ -145,7 +145,7 @@ export function ranking(shop: Shop, customer: Customer, type: RankingType): Dist
       img: pictureOf(shop, one),
       inviteCount: invited.length,
       inviteAvailableCount: invited.filter(({ paid }) => paid.length).length,
-      ...sumsOf(soldBetween(shop, one, ...period)),
+      ...sumsOf(shop, soldBetween(shop, one, ...period)),
     };
   };
   const others = rivals.map((one, place) => ({ ...one, img: place % 9 ? `${shop.baseUrl}/pic/person-${place % 8}.png` : undefined }));

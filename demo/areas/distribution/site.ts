@@ -35,7 +35,8 @@ export function site(shop: Shop): Hono {
     const phone = String((await c.req.parseBody()).phone ?? '').trim();
     if (!isPhone(phone)) return c.html(invitation(shop, inviter, '手机号格式有误'));
     if (shop.customers.byAccount(phone)) return c.html(invitation(shop, inviter, '该手机号已注册，请直接登录'));
-    shop.customers.invitations.set(phone, inviter.customerId);
+    // The first invitation counts: nobody takes others' customers away.
+    if (!shop.customers.invitations.has(phone)) shop.customers.invitations.set(phone, inviter.customerId);
     return c.html(invitation(shop, inviter, `已接受邀请，请用${phone}在客户端注册`));
   });
   app.get('/h5/shop-index/:customerId', (c) => {

@@ -10,7 +10,6 @@ import type {
 } from '../../../api/evaluations/records';
 import type { TradeItem } from '../../../api/orders/records';
 import { Const } from '../../../core/const';
-import { customerNamed } from '../../accounts';
 import type { Customer } from '../../customers';
 import { plain } from '../../form';
 import { pictureOf } from '../../login-record';
@@ -42,7 +41,9 @@ class EvaluationBook {
   private readonly praises = new Map<string, Set<Customer>>();
 
   constructor(private readonly shop: Shop) {
-    const buyer = customerNamed(shop, 'buyer');
+    const buyer = shop.customers.list().find(({ sample }) => sample === 'buyer');
+    // Whoever closes the account takes along what was said.
+    if (!buyer) return;
     const texts = ['发货及时，资料齐全，验收一次通过。', longText, '和样品一致，工人反映好用。'];
     const ofSeveral = this.goodsOf(buyer).filter(({ order, line }) => order.tradeItems.length > 1 && line === order.tradeItems[0]);
     ofSeveral.reverse().forEach(({ order, line }, place) => {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { CustomerEmailVO } from '../../../api/customers/records';
-import { accounts } from '../../accounts';
+import { sampleOf, type AccountName } from '../../accounts';
 import { refusal, type Customer } from '../../customers';
 import { plain } from '../../form';
 import { buyer, type Area, type Paths } from '../../route';
@@ -9,16 +9,16 @@ import { Records } from '../../state';
 
 const MOST = 5;
 
-const seeds: Readonly<Record<string, readonly string[]>> = {
-  [accounts.buyer.phone]: ['caiwu.zhongji@example.com', 'zhou.jianguo.zhongji@example.com'],
-  [accounts.company.phone]: ['caiwu.hengxin@example.com', 'fukuan.hengxin@example.com', 'duizhang.hengxin@example.com', 'fapiao.hengxin@example.com', 'wanghai.hengxin@example.com'],
+const seeds: Partial<Record<AccountName, readonly string[]>> = {
+  buyer: ['caiwu.zhongji@example.com', 'zhou.jianguo.zhongji@example.com'],
+  company: ['caiwu.hengxin@example.com', 'fukuan.hengxin@example.com', 'duizhang.hengxin@example.com', 'fapiao.hengxin@example.com', 'wanghai.hengxin@example.com'],
 };
 
 const emails = new Records<CustomerEmailVO>(
   ({ customerEmailId }) => customerEmailId,
   '财务邮箱不存在',
-  ({ customerId, account }: Customer) =>
-    (seeds[account] ?? []).map((emailAddress) => ({ customerEmailId: randomUUID(), customerId, emailAddress, delFlag: 0 })),
+  ({ customerId, sample }: Customer) =>
+    sampleOf(seeds, sample).map((emailAddress) => ({ customerEmailId: randomUUID(), customerId, emailAddress, delFlag: 0 })),
 );
 
 /** The address of a form, unless the customer has another record of it. */

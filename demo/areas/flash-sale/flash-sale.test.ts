@@ -36,9 +36,11 @@ test('whoever waits gets the goods at their price, once', async () => {
   expect([early.context, late.context]).toEqual([null, { flashSaleGoodsId: offer().id }]);
   const purchase = await ask<TradeConfirmResponse>('GET /trade/purchase', undefined, token);
   expect(purchase.context.goodsTotalPrice).toBeCloseTo(price * 2);
-  expect((await order()).context).toHaveLength(1);
+  const [placed] = (await order()).context;
   expect([offer().stock, offer().salesVolume]).toEqual([stock - 2, salesVolume + 2]);
   expect([(await question()).context, (await order()).code]).toEqual([null, 'K-050200']);
+  await ask(`GET /trade/cancel/${placed!.tid}`, undefined, token);
+  expect(offer().stock).toBe(stock);
 });
 
 test('goods that a buyer has got stay his when the scene ends', async () => {

@@ -5,6 +5,7 @@ import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { orderLine, stage } from '../checkout/staged';
+import { followOrders, orders } from '../orders/book';
 import { channel, runningOffers, scenesOf } from './scenes';
 
 /** A customer's wish for a flash sale's goods. Once it is granted it lasts until the order, whatever the scene. */
@@ -26,18 +27,19 @@ export function offerOf(shop: Shop, id: unknown): FlashSaleGoodsVO {
   return offer;
 }
 
-function buyable(shop: Shop, id: unknown, num: unknown): FlashSaleGoodsVO {
+function buyable(shop: Shop, customer: Customer, id: unknown, num: unknown): FlashSaleGoodsVO {
   const offer = runningOffers(shop).find((one) => one.id === Number(id));
   if (!offer) throw new Refusal('K-140001', '本场抢购已结束');
   const wanted = Number(num);
   if (!Number.isInteger(wanted) || wanted < offer.minNum) throw new Refusal('K-140002', `${offer.minNum}件起购`);
-  if (wanted > offer.maxNum) throw new Refusal('K-140003', `每人限购${offer.maxNum}件`);
+  const had = orders.of(shop).piecesOf(customer, (line) => line.flashSaleGoodsId === offer.id);
+  if (had + wanted > offer.maxNum) throw new Refusal('K-140003', `每人限购${offer.maxNum}件`);
   if (wanted > offer.stock) throw lost();
   return offer;
 }
 
 export function rush(shop: Shop, customer: Customer, { flashSaleGoodsId, flashSaleGoodsNum }: RushToBuyFlashSaleGoodsRequest): void {
-  const { id } = buyable(shop, flashSaleGoodsId, flashSaleGoodsNum);
+  const { id } = buyable(shop, customer, flashSaleGoodsId, flashSaleGoodsNum);
   rushes.set(customer, { flashSaleGoodsId: id, num: Number(flashSaleGoodsNum), at: Date.now(), isGranted: false });
 }
 
@@ -52,7 +54,7 @@ export function qualification(shop: Shop, customer: Customer, flashSaleGoodsId: 
     state.refusesNext = false;
     throw lost();
   }
-  const { id, price, goodsInfo } = buyable(shop, own.flashSaleGoodsId, own.num);
+  const { id, price, goodsInfo } = buyable(shop, customer, own.flashSaleGoodsId, own.num);
   stage(customer, { lines: [orderLine(shop, customer, goodsInfo!, own.num, { price, isFlashSaleGoods: true, flashSaleGoodsId: id })] });
   rushes.set(customer, { ...own, isGranted: true });
   return { flashSaleGoodsId: id };
@@ -71,8 +73,17 @@ export function granted(shop: Shop, customer: Customer, [line]: readonly TradeIt
   return offer;
 }
 
-export function sell(shop: Shop, customer: Customer, { id }: FlashSaleGoodsVO, num: number): void {
+function count(shop: Shop, id: number, num: number): void {
   const { bought } = channel.of(shop);
   bought.set(id, (bought.get(id) ?? 0) + num);
+}
+
+export function sell(shop: Shop, customer: Customer, { id }: FlashSaleGoodsVO, num: number): void {
+  count(shop, id, num);
   release(customer);
 }
+
+/** Others can have the pieces of a cancelled order. */
+followOrders((shop, { tradeItems }, event) => {
+  if (event === 'cancelled') for (const { flashSaleGoodsId, num } of tradeItems) if (flashSaleGoodsId) count(shop, Number(flashSaleGoodsId), -num);
+});

@@ -16,17 +16,20 @@ function open() {
   const as = (name: keyof typeof accounts) => {
     const customer = customerNamed(shop, name);
     const token = shop.customers.openSession(customer);
-    const order = async (grouponNo?: string) => {
-      await ask('POST /trade/groupon-buy', { goodsInfoId: groupBuy.goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo }, token);
+    const stage = (grouponNo?: string) =>
+      ask('POST /trade/groupon-buy', { goodsInfoId: groupBuy.goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo }, token);
+    const commit = () => {
       const storeCommitInfoList = [{ storeId: groupBuy.storeId, payType: 0, invoiceType: -1, deliverWay: 1 }];
-      const consigneeId = defaultAddress(customer)!.deliveryAddressId;
-      const { context } = await ask<TradeCommitResultVO[]>('POST /trade/commit', { consigneeId, storeCommitInfoList }, token);
-      return orders.of(shop).find(customer, context[0]!.tid);
+      return ask<TradeCommitResultVO[]>('POST /trade/commit', { consigneeId: defaultAddress(customer)!.deliveryAddressId, storeCommitInfoList }, token);
+    };
+    const order = async (grouponNo?: string) => {
+      await stage(grouponNo);
+      return orders.of(shop).find(customer, (await commit()).context[0]!.tid);
     };
     const detail = async (no: string) => (await ask<GrouponGoodsViewByIdResponse>(`GET /goods/groupon/groupon-detail/${no}`, undefined, token)).context.grouponDetails!;
     const check = async (grouponNo: string) =>
       (await ask('POST /groupon/vaildateGrouponStatusForOpenOrJoin', { goodsInfoId: groupBuy.goodsInfoId, openGroupon: false, grouponNo }, token)).code;
-    return { order, detail, check };
+    return { stage, commit, order, detail, check };
   };
   return { shop, as, book: orders.of(shop) };
 }
@@ -42,9 +45,10 @@ test('a group that is full lets the orders of its members go on, and leaves out 
   book.pay(joined);
   expect([opened, joined].map(({ tradeState }) => tradeState.flowState)).toEqual(['GROUPON', 'GROUPON']);
 
+  await as('company').stage(grouponNo);
   groups.of(shop).joinAsGuest(groups.of(shop).find(grouponNo)!);
   expect([opened, joined, late].map(({ tradeState, tradeGroupon }) => [tradeState.flowState, tradeGroupon!.grouponOrderStatus])).toEqual([['AUDIT', 2], ['AUDIT', 2], ['VOID', 3]]);
-  expect(await as('company').check(grouponNo)).toBe('K-050401');
+  expect([await as('company').check(grouponNo), (await as('company').commit()).code]).toEqual(['K-050401', 'K-050401']);
   expect([await as('buyer').detail(grouponNo), await as('company').detail(grouponNo)].map((one) => one.grouponDetailOptStatus)).toEqual([7, 5]);
 });
 

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 
-import type { GrouponActivityVO, GrouponInstanceVO, GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/records';
+import type { GrouponActivityVO, GrouponCheckRequest, GrouponInstanceVO, GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/records';
 import { activityId, type Article } from '../../catalog/articles';
+import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { orders, type Order } from '../orders/book';
@@ -76,6 +77,12 @@ class GroupBook {
   activityOf = (article: Article): Activity | undefined => this.activities.find((one) => one.article === article);
 
   isOver = (article: Article): boolean => (this.activityOf(article)?.endsAt ?? 0) <= this.orders.now();
+
+  /** Makes sure that a goods can still be bought by a group: by the one named, or by a new one. */
+  check(article: Article, { openGroupon, grouponNo }: Partial<Pick<GrouponCheckRequest, 'openGroupon' | 'grouponNo'>>): void {
+    if (this.isOver(article)) throw new Refusal('K-050404', '拼团活动已结束');
+    if (!openGroupon && !this.waiting(article).some((one) => one.grouponNo === grouponNo)) throw new Refusal('K-050401', '该团已满员或已结束');
+  }
 
   /** There is always somebody to join: whose group has ended, others have opened the next one. */
   private fillUp({ article, endsAt }: Activity): void {

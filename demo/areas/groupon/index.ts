@@ -73,15 +73,10 @@ function groupDetails({ shop, customer }: BuyerCall<unknown>, group: Group): Gro
 function check({ shop, customer }: BuyerCall<unknown>, article: Article | undefined, { openGroupon, grouponNo }: Pick<GrouponCheckRequest, 'openGroupon' | 'grouponNo'>) {
   const book = groups.of(shop);
   if (!article?.terms.group) throw new Refusal('K-050400', '该商品未参加拼团');
-  if (book.isOver(article)) throw new Refusal('K-050404', '拼团活动已结束');
-  const waiting = book.waiting(article);
-  if (openGroupon) {
-    if (waiting.some((group) => hasMember(group, customer.customerId))) throw new Refusal('K-050403', '您已参加该商品的拼团，请邀请好友参团');
-    return;
-  }
-  const group = waiting.find((one) => one.grouponNo === grouponNo);
-  if (!group) throw new Refusal('K-050401', '该团已满员或已结束');
-  if (hasMember(group, customer.customerId)) throw new Refusal('K-050402', '您已参加该团');
+  book.check(article, { openGroupon, grouponNo });
+  const own = book.waiting(article).filter((group) => hasMember(group, customer.customerId));
+  if (openGroupon && own.length) throw new Refusal('K-050403', '您已参加该商品的拼团，请邀请好友参团');
+  if (own.some((group) => group.grouponNo === grouponNo)) throw new Refusal('K-050402', '您已参加该团');
 }
 
 /** A paid order opens its group or joins it. */
@@ -168,12 +163,12 @@ const paths: Paths = {
   'POST /groupon/vaildateGrouponStatusForOpenOrJoin': buyer<GrouponCheckRequest>((call) => {
     const { shop, body } = call;
     // Without a count it is the group alone that matters.
-    if (body.buyCount != null) buyable(shop, body.goodsInfoId, body.buyCount);
+    if (body.buyCount != null) buyable(shop, body.goodsInfoId, body.buyCount, call.customer);
     check(call, shop.catalog.articleOf(String(body.goodsInfoId)), body);
   }),
   'POST /trade/groupon-buy': buyer<GrouponBuyRequest>((call) => {
     const { shop, customer, body } = call;
-    const sku = buyable(shop, body.goodsInfoId, body.buyCount);
+    const sku = buyable(shop, body.goodsInfoId, body.buyCount, customer);
     check(call, shop.catalog.articleOf(sku.goodsInfoId), body);
     const { openGroupon, grouponNo } = body;
     stage(customer, { lines: [orderLine(shop, customer, sku, body.buyCount, { price: sku.grouponPrice })], chosen: [], openGroupon, grouponNo });

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { GrowthMovement } from '../../../api/points/levels';
-import { accounts } from '../../accounts';
+import { sampleOf, type AccountName } from '../../accounts';
 import type { Customer } from '../../customers';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
@@ -20,18 +20,18 @@ const DAY = 86_400_000;
 const { registration, signIn, shareGoods, shareRegistration, evaluation, wechat, address, followStore, completedOrder } = pointsFor;
 
 /** By days ago. */
-const history: Readonly<Record<string, readonly (readonly [kind: Gain['kind'], value: number, daysAgo: number, tradeNo?: string])[]>> = {
-  [accounts.buyer.phone]: [[registration, 20, 372], [address, 10, 371], [followStore, 2, 300], [evaluation, 5, 40], [signIn, 2, 2.2], [signIn, 2, 1.1]],
-  [accounts.distributor.phone]: [[registration, 20, 340], [shareRegistration, 30, 90], [shareGoods, 2, 12]],
-  [accounts.company.phone]: [
+const history: Partial<Record<AccountName, readonly (readonly [kind: Gain['kind'], value: number, daysAgo: number, tradeNo?: string])[]>> = {
+  buyer: [[registration, 20, 372], [address, 10, 371], [followStore, 2, 300], [evaluation, 5, 40], [signIn, 2, 2.2], [signIn, 2, 1.1]],
+  distributor: [[registration, 20, 340], [shareRegistration, 30, 90], [shareGoods, 2, 12]],
+  company: [
     // Ordered while the shop still kept its books elsewhere.
     [completedOrder, 31200, 210, 'O202506051032160007'], [completedOrder, 22800, 160, 'O202507251418020013'], [registration, 20, 220], [address, 10, 219],
   ],
-  [accounts.wechat.phone]: [[registration, 20, 60], [wechat, 30, 45]],
+  wechat: [[registration, 20, 60], [wechat, 30, 45]],
 };
 
-const gains = new State(({ account }: Customer): Gain[] =>
-  (history[account] ?? []).map(([kind, value, daysAgo, tradeNo]) => ({ kind, value, tradeNo, at: Date.now() - daysAgo * DAY })),
+const gains = new State(({ sample }: Customer): Gain[] =>
+  sampleOf(history, sample).map(([kind, value, daysAgo, tradeNo]) => ({ kind, value, tradeNo, at: Date.now() - daysAgo * DAY })),
 );
 
 export const addGrowth = (customer: Customer, kind: Gain['kind'], value: number): unknown => gains.of(customer).push({ kind, value, at: Date.now() });

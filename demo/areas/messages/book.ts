@@ -3,7 +3,6 @@ import { randomUUID } from 'node:crypto';
 
 import { messageType, type AppMessageVO } from '../../../api/messages/records';
 import type { PushPayload } from '../../../core/push-route';
-import { accounts } from '../../accounts';
 import type { Customer } from '../../customers';
 import type { Shop } from '../../shop';
 import { Records } from '../../state';
@@ -67,7 +66,7 @@ const forBuyer: readonly (readonly [daysAgo: number, letter: Letter])[] = [
 /** The letters that are there when the shop opens. */
 export function writeLetters(shop: Shop): void {
   for (const customer of shop.customers.list()) {
-    const own = customer.account === accounts.buyer.phone ? forBuyer : [];
+    const own = customer.sample === 'buyer' ? forBuyer : [];
     for (const [daysAgo, letter] of [...offers(shop), ...own]) notify(customer, letter, shop.openedAt - daysAgo * DAY);
     // One that an older version of the shop has left behind: nobody can tell where it leads.
     if (own.length) Object.assign(notify(customer, { title: '历史消息', content: '该消息来自旧版系统' }, shop.openedAt - 20 * DAY), { routeParam: '{type:9' });

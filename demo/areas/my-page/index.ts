@@ -17,7 +17,7 @@ const lines: Readonly<Record<keyof LineCounts, SupplierType>> = {
 const MOST_PARCELS = 6;
 
 /** How many papers there are of each business line. */
-export const countByLine = (papers: readonly { supplier: Supplier }[]): LineCounts =>
+const countByLine = (papers: readonly { supplier: Supplier }[]): LineCounts =>
   Object.fromEntries(Object.entries(lines).map(([name, line]) => [name, papers.filter(({ supplier }) => supplier.supplierType === line).length]));
 
 /** What the customer's own page tells of orders and parcels. */

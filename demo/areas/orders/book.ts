@@ -65,6 +65,8 @@ class OrderBook {
   private readonly payments = new State((_: Order): PayOrderRecord[] => []);
   private readonly coupons = new State((_: Order): readonly string[] => []);
   private readonly evaluated = new State((_: Order) => new Set<string>());
+  /** Yuan that went back, and the points that the order has brought. */
+  private readonly settled = new State((_: Order) => ({ refunded: 0, earned: 0 }));
   /** Order numbers by the demand sheets that the orders were made from. */
   readonly ofSheets = new Map<string, string>();
   private count = 0;
@@ -108,6 +110,13 @@ class OrderBook {
     return this.records.find(customer, tid);
   }
 
+  /** How many pieces of some goods the customer has ordered. */
+  piecesOf = (customer: Customer, isMeant: (line: TradeItem) => boolean): number =>
+    this.of(customer)
+      .filter((order) => order.tradeState.flowState !== 'VOID' && !isForPoints(order))
+      .flatMap(({ tradeItems }) => tradeItems.filter(isMeant))
+      .reduce((sum, { num }) => sum + num, 0);
+
   /** Of all customers, newest first. */
   all = (): Order[] => this.shop.customers.list().flatMap((one) => this.of(one)).sort(newestFirst);
 
@@ -124,6 +133,12 @@ class OrderBook {
   ownerOf = (order: Order): Customer | undefined => this.shop.customers.byId(order.buyer.id);
 
   paymentsOf = (order: Order): PayOrderRecord[] => this.payments.of(order);
+
+  /** What the shop has received for an order and not paid back. */
+  kept(order: Order): number {
+    const received = this.payments.of(order).reduce((sum, { payOrderStatus, payOrderPrice = 0 }) => sum + (payOrderStatus === 0 ? payOrderPrice : 0), 0);
+    return money(received - this.settled.of(order).refunded);
+  }
 
   /** A number that no other paper of the shop has. */
   number(kind: string): string {
@@ -203,20 +218,31 @@ class OrderBook {
     if (!(Number(totalPrice) >= 0)) throw refused('请填写正确的价格');
     const { tradePrice } = order;
     if (totalPrice !== tradePrice.totalPrice) {
-      const goodsPrice = (totalPrice ?? 0) - (tradePrice.deliveryPrice ?? 0);
+      const goodsPrice = money((totalPrice ?? 0) - (tradePrice.deliveryPrice ?? 0));
+      // What has a price keeps it, unless the seller names another one for goods that all have theirs.
+      const open = order.tradeItems.filter(({ priceNegotiable }) => priceNegotiable);
+      const fixed = open.length ? order.tradeItems.filter((line) => !open.includes(line)) : [];
+      const left = money(goodsPrice - fixed.reduce((sum, { splitPrice = 0 }) => sum + splitPrice, 0));
+      if (left < 0) throw refused('总价不能低于其他商品的价格');
       Object.assign(tradePrice, { totalPrice, special: 1, privilegePrice: goodsPrice } satisfies TradePrice);
-      spread(order.tradeItems, goodsPrice);
-      for (const line of order.tradeItems) line.price = line.levelPrice = money((line.splitPrice ?? 0) / line.num);
+      const agreed = open.length ? open : order.tradeItems;
+      spread(agreed, left);
+      for (const line of agreed) line.price = line.levelPrice = money((line.splitPrice ?? 0) / line.num);
     }
     this.open(order);
     this.tell(order, 'approved');
   }
 
+  private openPayment(order: Order): PayOrderRecord {
+    const payment = this.payments.of(order).find(({ payOrderStatus }) => payOrderStatus !== 0);
+    if (!payment || order.tradeState.flowState === 'VOID') throw refused('订单无需付款');
+    return payment;
+  }
+
   /** The money that is due has arrived. */
   pay(order: Order, comment?: string): void {
     const { tradeState } = order;
-    const payment = this.payments.of(order).find(({ payOrderStatus }) => payOrderStatus !== 0);
-    if (!payment || tradeState.flowState === 'VOID') throw refused('订单无需付款');
+    const payment = this.openPayment(order);
     Object.assign(payment, {
       payOrderStatus: 0,
       payOrderPrice: payment.totalPrice,
@@ -235,6 +261,7 @@ class OrderBook {
 
   /** Pays out of what the customer holds with the shop: all of these orders, or none. */
   payFromBalance(customer: Customer, due: readonly Order[]): void {
+    for (const order of due) this.openPayment(order);
     wallet.of(customer).check(due.reduce((sum, order) => sum + amountDue(order), 0));
     for (const order of due) {
       wallet.of(customer).spend(fundsFor.payment, amountDue(order), { businessId: order.id, at: this.now() });
@@ -275,7 +302,13 @@ class OrderBook {
       if (couponCodeIds.includes(coupon.couponCodeId)) Object.assign(coupon, { useStatus: 1, useDate: time(this.now()), orderCode: order.id });
     }
     this.coupons.set(order, couponCodeIds);
-    Object.assign(order.tradePrice, price);
+    // From here on the order costs what is really paid, and not the price before the deposit grew.
+    const { earnestPrice = 0, deliveryPrice = 0 } = order.tradePrice;
+    const totalPrice = money(earnestPrice + (price.tailPrice ?? 0));
+    Object.assign(order.tradePrice, price, { totalPrice });
+    const pointShares = shares(price.points ?? 0, order.tradeItems);
+    order.tradeItems.forEach((line, place) => (line.points = pointShares[place]));
+    spread(order.tradeItems, money(Math.max(0, totalPrice - deliveryPrice)));
     tradeState.flowState = 'AUDIT';
     order.orderTimeOut = tradeState.tailEndTime;
     this.askFor(order);
@@ -329,10 +362,27 @@ class OrderBook {
 
   private complete(order: Order): void {
     Object.assign(order.tradeState, { flowState: 'COMPLETED', endTime: time(this.now()), finalTime: time(this.now()) });
-    const customer = this.ownerOf(order);
-    // One point for each 100 yuan.
-    if (customer) points.of(customer).add(pointsFor.completedOrder, Math.floor((order.tradePrice.totalPrice ?? 0) / 100), { orderNo: order.id }, this.now());
+    this.settlePoints(order);
     this.tell(order, 'completed');
+  }
+
+  /** A completed order brings a point for each 100 yuan, as long as these aren't paid back. */
+  private settlePoints(order: Order): void {
+    const customer = this.ownerOf(order);
+    if (!customer || order.tradeState.flowState !== 'COMPLETED') return;
+    const settled = this.settled.of(order);
+    const own = points.of(customer);
+    const due = Math.floor(this.kept(order) / 100);
+    // Points that are spent already can't be taken back.
+    own.add(pointsFor.completedOrder, Math.max(due - settled.earned, -own.balance), { orderNo: order.id }, this.now());
+    settled.earned = due;
+  }
+
+  /** Money went back to the customer. */
+  payBack(order: Order, amount: number): void {
+    const settled = this.settled.of(order);
+    settled.refunded = money(settled.refunded + amount);
+    this.settlePoints(order);
   }
 
   /** The customer's own cancellation, as long as nothing was paid or sent. */
@@ -349,8 +399,23 @@ class OrderBook {
   /** Ends an order of which nothing was sent: goods, points and coupons go back. Money is the returns' business. */
   end(order: Order, obsoleteReason: string, givesPointsBack = true): void {
     if (order.tradeState.deliverStatus !== 'NOT_YET_SHIPPED') throw refused('订单已发货或已作废');
+    this.makeVoid(order, obsoleteReason, givesPointsBack);
+  }
+
+  /** What wasn't sent is paid back and stays with the shop. With goods at the customer's the order is completed. */
+  endUnsent(order: Order): void {
+    if (order.tradeState.deliverStatus !== 'PART_SHIPPED') {
+      this.makeVoid(order, '已全额退款', false);
+      return;
+    }
+    this.returnStock(unsent([...order.tradeItems, ...order.gifts]));
+    order.tradeState.deliverStatus = 'SHIPPED';
+    this.complete(order);
+  }
+
+  private makeVoid(order: Order, obsoleteReason: string, givesPointsBack: boolean): void {
     Object.assign(order.tradeState, { flowState: 'VOID', deliverStatus: 'VOID', obsoleteReason, endTime: time(this.now()) });
-    this.returnStock([...order.tradeItems, ...order.gifts]);
+    this.returnStock(unsent([...order.tradeItems, ...order.gifts]));
     const customer = this.ownerOf(order);
     if (customer && givesPointsBack) points.of(customer).add(pointsFor.cancelledOrder, order.tradePrice.points ?? 0, { orderNo: order.id }, this.now());
     this.returnCoupons(order, customer);
@@ -388,17 +453,27 @@ class OrderBook {
   }
 }
 
-/** Gives each line its share of an amount, by what the lines cost so far; together they come to it exactly. */
-export function spread(lines: readonly TradeItem[], amount: number): void {
-  const whole = lines.reduce((sum, line) => sum + (line.splitPrice ?? 0), 0);
+/** Lines with the pieces that weren't sent yet. */
+export const unsent = <Line extends Pick<TradeItem, 'num' | 'deliveredNum'>>(lines: readonly Line[]): Line[] =>
+  lines.map((line) => ({ ...line, num: line.num - (line.deliveredNum ?? 0) })).filter(({ num }) => num > 0);
+
+/** Splits a whole number over lines, by what they cost so far; together the shares come to it exactly. */
+export function shares(whole: number, lines: readonly Pick<TradeItem, 'splitPrice'>[]): number[] {
+  const sum = lines.reduce((all, { splitPrice = 0 }) => all + splitPrice, 0);
   let upTo = 0;
   let given = 0;
-  for (const line of lines) {
-    upTo += line.splitPrice ?? 0;
-    const share = whole ? Math.round((amount * 100 * upTo) / whole) : 0;
-    line.splitPrice = (share - given) / 100;
-    given = share;
-  }
+  return lines.map(({ splitPrice = 0 }) => {
+    upTo += splitPrice;
+    const share = sum ? Math.round((whole * upTo) / sum) - given : 0;
+    given += share;
+    return share;
+  });
+}
+
+/** Gives each line its share of an amount. */
+export function spread(lines: readonly TradeItem[], amount: number): void {
+  const cents = shares(amount * 100, lines);
+  lines.forEach((line, place) => (line.splitPrice = cents[place]! / 100));
 }
 
 export const orders = new State((shop: Shop) => new OrderBook(shop));

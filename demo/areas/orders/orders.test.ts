@@ -74,14 +74,14 @@ test('an order goes from the purchase list to its last refund, after which stock
   const book = orders.of(shop);
   const order = book.find(customer, tid);
   expect(() => book.ship(order)).toThrow('尚未付款');
-  await granted('POST /pay/balancePay', { tid, payPassword: shop.password });
+  book.payFromBalance(customer, [order]);
   expect((await ask('GET /trade/cancel/' + tid)).code).not.toBe(GRANTED);
   book.ship(order, { numbers: new Map([[agent.goodsInfoId, 3]]) });
   expect((await ask(`GET /trade/tradeReceive/${tid}`)).code).not.toBe(GRANTED);
   book.ship(order);
   await granted(`GET /trade/tradeReceive/${tid}`);
   expect((await granted<TradeVO>(`GET /trade/${tid}`)).tradeState!.flowState).toBe('COMPLETED');
-  const earned = points.of(customer).balance - (before.points - 1000);
+  expect(points.of(customer).balance).toBe(before.points - 1000 + Math.floor(price! / 100));
 
   // Returned in two parts, the second with the gift that the rest no longer earns.
   const giveBack = async (wanted: readonly { skuId: string; num: number }[], cheat = 0): Promise<ReturnOrderVO> => {
@@ -110,18 +110,19 @@ test('an order goes from the purchase list to its last refund, after which stock
   expect((await ask('POST /return/transfer', { tid, returnItems: [{ skuId: agent.goodsInfoId, num: 1 }] })).code).toBe('K-050001');
 
   expect(stock()).toEqual(before.stock);
-  expect(points.of(customer).balance).toBe(before.points + earned);
+  expect(points.of(customer).balance).toBe(before.points);
   expect(wallet.of(customer).balance()).toBe(before.money - 80);
 });
 
-test('what goes back piece by piece comes to what was paid, to the cent, and money alone goes back once', async () => {
-  const { shop, customer, ask } = open();
+test('what goes back piece by piece comes to what was paid, to the cent', () => {
+  const { shop, customer } = open();
   const [book, back] = [orders.of(shop), returns.of(shop)];
   const order = rewrite(shop, customer, { age: 9, goods: [['铝合金模板 月租', 3]], points: 100, steps: ['pay', 'ship', 'receive'] });
   spread(order.tradeItems, 100);
   const giveBack = (withGoods: boolean, of = order): (number | undefined)[] => {
-    const returnItems = back.returnable(of).tradeItems.map((line) => ({ ...line, num: 1 }));
-    const totalPrice = withGoods ? refundShare(back.picked(of, returnItems)).price : of.tradePrice.totalPrice!;
+    const { tradeItems, tradePrice } = back.returnable(of);
+    const returnItems = tradeItems.map((line) => ({ ...line, num: of === order ? 1 : line.canReturnNum! }));
+    const totalPrice = withGoods ? refundShare(back.picked(of, returnItems)).price : tradePrice.totalPrice!;
     const about = { tid: of.id, returnReason: { 1: 0 }, returnWay: { 0: 0 }, description: '质量问题' };
     const one = back.apply(of, { ...about, images: [], returnItems, returnPrice: { applyStatus: false, applyPrice: 0, totalPrice } }, withGoods);
     back.approve(one);
@@ -134,9 +135,48 @@ test('what goes back piece by piece comes to what was paid, to the cent, and mon
   };
   expect([giveBack(true), giveBack(true), giveBack(true)]).toEqual([[33.33, 33], [33.34, 33], [33.33, 34]]);
 
-  const half = book.of(customer).find(({ tradeState }) => tradeState.flowState === 'DELIVERED_PART' && tradeState.payState === 'PAID')!;
-  giveBack(false, half);
-  expect((await ask(`GET /return/returnable/${half.id}`)).message).toBe('无可退金额');
+  // What wasn't sent is paid back at once, and ends the order; the rest can be returned as from any other.
+  const half = rewrite(shop, customer, { age: 3, goods: [['PVC-U 排水管', 301], ['HDPE 双壁波纹管 SN8', 41]], points: 500, steps: ['pay', 'half'] });
+  const paid = book.kept(half);
+  const stock = () => shop.catalog.sku(half.tradeItems[0]!.skuId)!.stock!;
+  const before = stock();
+  const [unsent, unsentPoints] = giveBack(false, half);
+  expect([half.tradeState.flowState, stock() - before, book.kept(half)]).toEqual(['COMPLETED', 150, paid - unsent!]);
+  const [sent, sentPoints] = giveBack(true, half);
+  expect([unsent! + sent!, unsentPoints! + sentPoints!]).toEqual([paid - half.tradePrice.deliveryPrice!, 500]);
+  expect(unsent).toBeLessThan(sent!);
+});
+
+test('a price that is agreed on changes nothing for goods that have theirs', () => {
+  const { shop, customer } = open();
+  const order = rewrite(shop, customer, { age: 1, goods: [['PE100 给水管 1.6MPa', 20], ['球墨铸铁给水管 K9', 2]], steps: ['review'] });
+  const [fixed, agreed] = order.tradeItems;
+  const price = fixed!.price!;
+  const { deliveryPrice = 0 } = order.tradePrice;
+  orders.of(shop).approve(order, fixed!.splitPrice! + deliveryPrice + 500);
+  expect([fixed!.price, agreed!.price, agreed!.splitPrice]).toEqual([price, 250, 500]);
+});
+
+test('a balance pays all orders or none, and a coupon that they share comes back with the last', async () => {
+  const { shop, customer, granted, skuOf, commitOf } = open();
+  const coupon = customer.coupons.find(({ couponId }) => couponId === 'gift-20')!;
+  const lines = [skuOf('环氧地坪漆 25kg'), skuOf('P·O 42.5 普通硅酸盐水泥 散装')];
+  await granted('POST /trade/immediate-buy', { tradeItemRequests: lines.map(({ goodsInfoId }) => ({ skuId: goodsInfoId, num: 40 })) });
+  const { storeCommitInfoList } = commitOf(0);
+  const infos = lines.map(({ storeId }) => ({ ...storeCommitInfoList[0], storeId }));
+  const placed = await granted<TradeCommitResultVO[]>('POST /trade/commit', commitOf(0, { commonCodeId: coupon.couponCodeId, storeCommitInfoList: infos }));
+  const book = orders.of(shop);
+  const [first, second] = placed.map(({ tid }) => book.find(customer, tid));
+
+  const enough = Math.max(...placed.map(({ price }) => price!)) + 1;
+  wallet.of(customer).hold('rest', wallet.of(customer).free - enough);
+  expect(() => book.payFromBalance(customer, [first!, second!])).toThrow('余额不足');
+  expect([first, second].map((order) => order!.tradeState.payState)).toEqual(['NOT_PAID', 'NOT_PAID']);
+
+  book.cancel(first!);
+  expect(coupon.useStatus).toBe(1);
+  book.cancel(second!);
+  expect(coupon.useStatus).toBe(0);
 });
 
 test('an unpaid order that is cancelled or overdue gives everything back', async () => {
@@ -188,6 +228,23 @@ test('a deposit is followed by the balance in its time, with a coupon and points
   book.pay(order);
   expect(order.tradeState).toMatchObject({ flowState: 'AUDIT', payState: 'PAID' });
   expect(book.paymentsOf(order).map(({ totalPrice }) => totalPrice)).toEqual([296, before - 5]);
+
+  // Neither the growth of the deposit nor the points come back as money.
+  const returned = returns.of(shop).returnable(order).tradePrice;
+  expect([returned.totalPrice, returned.points]).toEqual([296 + before - 5, 500]);
+  book.ship(order);
+  book.receive(order);
+  expect(returns.of(shop).worth(order, order.tradeItems)).toEqual({ price: 296 + before - 5 - order.tradePrice.deliveryPrice!, points: 500 });
+});
+
+test('a deposit is taken once', async () => {
+  const { shop, customer, buy } = open();
+  const [placed] = await buy('混凝土防冻剂 -15℃', 2, { isBookingSaleGoods: true, tailNoticeMobile: customer.account });
+  const before = wallet.of(customer).balance();
+  const due = [orders.of(shop).find(customer, placed!.tid)];
+  orders.of(shop).payFromBalance(customer, due);
+  expect(() => orders.of(shop).payFromBalance(customer, due)).toThrow('订单无需付款');
+  expect(before - wallet.of(customer).balance()).toBe(placed!.price);
 });
 
 test("nobody sees or touches another customer's orders and returns", async () => {

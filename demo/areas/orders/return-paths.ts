@@ -80,6 +80,4 @@ export const returnPaths: Paths = {
   }),
 
   'GET /boss/expressCompany': buyer((): readonly ExpressCompanyVO[] => carriers),
-  'GET /store/expressCompany/:storeId': buyer((): readonly ExpressCompanyVO[] => carriers),
-  'GET /expressCompany/:id': buyer(({ params }): ExpressCompanyVO | undefined => carriers.find((one) => one.expressCompanyId === Number(params.id))),
 };

@@ -20,7 +20,7 @@ import type { Shop } from '../../shop';
 import { Records, State } from '../../state';
 import { points, pointsFor } from '../points/ledger';
 import { fundsFor, wallet } from '../wallet/ledger';
-import { clockTime, orders, type Order } from './book';
+import { clockTime, orders, unsent, type Order } from './book';
 
 export type Return = ReturnOrderVO & Required<Pick<ReturnOrderVO, 'returnItems' | 'returnGifts' | 'returnPrice' | 'returnPoints'>>;
 
@@ -84,18 +84,33 @@ class ReturnBook {
   ofOrder = (order: Order): Return[] => this.all().filter(({ tid }) => tid === order.id);
   refundOf = (one: Return): RefundOrderResponse | undefined => this.refunds.of(one).record;
 
+  /** How many pieces of a line are off the order: returned, or paid back before they were sent. */
+  piecesBack = (order: Order, skuId: string): number => sum(this.paidBack(order).map(({ returnItems }) => returnItems), skuId);
+
   private paidBack = (order: Order): Return[] =>
     this.ofOrder(order).filter(({ returnFlowState }) => returnFlowState === 'COMPLETED' || returnFlowState === 'REFUNDED');
 
   /** Those that brought goods back for good. */
   private goodsReturns = (order: Order): Return[] => this.paidBack(order).filter(isGoods);
 
+  /** What goes back without goods: the whole order, or what of it wasn't sent. */
+  private moneyAlone(order: Order): { lines: TradeItem[]; gifts: TradeItem[]; price: number; points: number } {
+    const { tradeItems, gifts, tradePrice, tradeState } = order;
+    const { totalPrice: price = 0, points: spent = 0 } = tradePrice;
+    if (tradeState.deliverStatus !== 'PART_SHIPPED') return { lines: tradeItems, gifts, price, points: spent };
+    const shareOf = (field: 'splitPrice' | 'points'): number =>
+      tradeItems.reduce((total, line) => total + ((line[field] ?? 0) * (line.num - (line.deliveredNum ?? 0))) / line.num, 0);
+    return { lines: unsent(tradeItems), gifts: unsent(gifts), price: money(shareOf('splitPrice')), points: Math.floor(money(shareOf('points'))) };
+  }
+
   /** The order as an application starts from it: with what can still go back. */
   returnable(order: Order): Order {
     const done = this.goodsReturns(order);
     const withLeft = (line: TradeItem, gone: number): TradeItem => ({ ...line, canReturnNum: Math.max(0, (line.deliveredNum ?? 0) - gone) });
+    const { price: totalPrice, points: pointsBack } = this.moneyAlone(order);
     return {
       ...order,
+      tradePrice: { ...order.tradePrice, totalPrice, points: pointsBack },
       tradeItems: order.tradeItems.map((line) => withLeft(line, sum(done.map(({ returnItems }) => returnItems), line.skuId))),
       gifts: order.gifts.map((line) => withLeft(line, sum(done.map(({ returnGifts }) => returnGifts), line.skuId))),
     };
@@ -106,8 +121,6 @@ class ReturnBook {
     const { flowState, payState } = order.tradeState;
     if (payState !== 'PAID') return '订单尚未付款，无需退款';
     if (flowState === 'VOID') return '订单已作废';
-    // Money alone goes back as a whole.
-    if (!this.paidBack(order).every(isGoods)) return '无可退金额';
     const isOpen = this.ofOrder(order).some(({ returnFlowState }) => !ended.includes(returnFlowState));
     return isOpen ? '该订单关联了处理中的退单，不可再次申请' : undefined;
   }
@@ -135,7 +148,7 @@ class ReturnBook {
         const back = line.num - (line.canReturnNum ?? 0) + sum([now], line.skuId);
         return total + ((line[field] ?? 0) * back) / line.num;
       }, 0);
-    const before = this.goodsReturns(order);
+    const before = this.paidBack(order);
     const paid = before.reduce((total, { returnPrice }) => total + (returnPrice.totalPrice ?? 0), 0);
     const given = before.reduce((total, { returnPoints }) => total + (returnPoints.applyPoints ?? 0), 0);
     return { price: money(shareOf('splitPrice') - paid), points: Math.floor(money(shareOf('points'))) - given };
@@ -154,9 +167,8 @@ class ReturnBook {
     if (withGoods !== (order.tradeState.flowState === 'COMPLETED')) throw refused(withGoods ? '订单完成后才能退货' : '订单已完成，请申请退货');
     const lines = withGoods ? this.picked(order, request.returnItems ?? []) : [];
     if (withGoods && !lines.length) throw refused('请填写退货数量');
-    const { price: totalPrice, points: applyPoints } = withGoods
-      ? this.worth(order, lines)
-      : { price: order.tradePrice.totalPrice ?? 0, points: order.tradePrice.points ?? 0 };
+    const alone = this.moneyAlone(order);
+    const { price: totalPrice, points: applyPoints } = withGoods ? this.worth(order, lines) : alone;
     if (Math.abs(totalPrice - Number(request.returnPrice?.totalPrice)) > 0.02) throw refused('退款金额有误，请重新申请');
     const description = String(request.description ?? '').trim();
     if (!description || description.length > 100) throw refused('请填写退货说明');
@@ -171,8 +183,8 @@ class ReturnBook {
       returnWay: withGoods ? chosen(ways, request.returnWay) : undefined,
       description,
       images: (Array.isArray(request.images) ? request.images : []).slice(0, 10).map(String),
-      returnItems: withGoods ? lines : order.tradeItems.map((line) => ({ ...line })),
-      returnGifts: withGoods ? this.dueGifts(order, lines) : order.gifts.map((line) => ({ ...line })),
+      returnItems: withGoods ? lines : alone.lines.map((line) => ({ ...line })),
+      returnGifts: withGoods ? this.dueGifts(order, lines) : alone.gifts.map((line) => ({ ...line })),
       returnPrice: { totalPrice, applyStatus: false, applyPrice: 0 },
       returnPoints: { applyPoints },
       company: { storeId: supplier.storeId, storeName: supplier.storeName, companyType: supplier.isSelf ? 0 : 1, companyInfoId: supplier.supplierId, supplierName: supplier.supplierName },
@@ -249,8 +261,11 @@ class ReturnBook {
   refund(one: Return, amount = one.returnPrice.totalPrice ?? 0): void {
     this.checkRefundable(one);
     if (!(amount >= 0 && amount <= (one.returnPrice.totalPrice ?? 0))) throw refused('退款金额不能超过应退金额');
-    this.move(one, ['AUDIT', 'RECEIVED', 'REFUND_FAILED'], 'COMPLETED', { finishTime: dayjs(this.book.now()).format() });
     const order = this.book.byId(one.tid);
+    if (amount > this.book.kept(order)) throw refused('退款金额不能超过已付金额');
+    const pieces = (lines: readonly Pick<TradeItem, 'num'>[]): number => lines.reduce((total, { num }) => total + num, 0);
+    if (!isGoods(one) && pieces(one.returnItems) !== pieces(this.moneyAlone(order).lines)) throw refused('申请后又有商品发出，请拒绝退款，由买家重新申请');
+    this.move(one, ['AUDIT', 'RECEIVED', 'REFUND_FAILED'], 'COMPLETED', { finishTime: dayjs(this.book.now()).format() });
     const customer = this.book.ownerOf(order);
     const applied = one.returnPoints.applyPoints ?? 0;
     one.returnPrice.actualReturnPrice = amount;
@@ -271,9 +286,9 @@ class ReturnBook {
       points.of(customer).add(pointsFor.returned, applied, { returnOrderNo: one.id }, this.book.now());
       if (fromBalance) wallet.of(customer).add(fundsFor.refund, amount, { businessId: one.id, at: this.book.now() });
     }
+    this.book.payBack(order, amount);
     if (isGoods(one)) this.book.returnStock([...one.returnItems, ...one.returnGifts]);
-    // Its points went back with the return.
-    else if (order.tradeState.deliverStatus === 'NOT_YET_SHIPPED') this.book.end(order, '已全额退款', false);
+    else this.book.endUnsent(order);
   }
 }
 

@@ -73,7 +73,6 @@ const couponPage = (onlyAffordable: boolean) =>
 const newestFirst = (a: PointsTradeVO, b: PointsTradeVO): number => (a.id < b.id ? 1 : -1);
 
 const paths: Paths = {
-  'GET /goods/points/spu/:pointsGoodsId': detail,
   'GET /goods/points/spu/:pointsGoodsId/2': detail,
 
   'GET /pointsMall/cateList': anyone((): PointsGoodsCateListResponse => ({ pointsGoodsCateVOList: pointsCates })),

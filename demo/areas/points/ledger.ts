@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { pointsUsage, type MovementDetail, type PointsMovement, type SystemPointsConfigQueryResponse } from '../../../api/points/records';
-import { accounts } from '../../accounts';
+import { sampleOf, type AccountName } from '../../accounts';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import { State } from '../../state';
@@ -114,19 +114,19 @@ const {
 } = pointsFor;
 
 /** What happened before the shop's orders, by days ago. */
-const history: Readonly<Record<string, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
-  [accounts.buyer.phone]: [
+const history: Partial<Record<AccountName, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
+  buyer: [
     [registration, 50, 372], [imported, 515, 371], [imported, 985, 350], [address, 10, 330], [followStore, 2, 300],
     [shareRegistration, 20, 210], [sharePurchase, 8, 160], [memberRight, 30, 95], [evaluation, 5, 39.2], [pictures, 3, 39.1], [expired, -265, 6],
     [signIn, 5, 9.1], [signIn, 5, 8.2], [shareGoods, 5, 6.3], [signIn, 5, 2.2], [signIn, 5, 1.1],
   ],
-  [accounts.distributor.phone]: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
-  [accounts.company.phone]: [[imported, 5200, 200]],
-  [accounts.wechat.phone]: [[wechat, 90, 45]],
+  distributor: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
+  company: [[imported, 5200, 200]],
+  wechat: [[wechat, 90, 45]],
 };
 
 export const points = new State((customer: Customer) => {
   const ledger = new PointsLedger(customer);
-  for (const [kind, amount, daysAgo] of history[customer.account] ?? []) ledger.add(kind, amount, undefined, Date.now() - daysAgo * DAY);
+  for (const [kind, amount, daysAgo] of sampleOf(history, customer.sample)) ledger.add(kind, amount, undefined, Date.now() - daysAgo * DAY);
   return ledger;
 });

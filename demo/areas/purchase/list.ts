@@ -9,7 +9,7 @@ import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { seenBy, type Catalog } from '../../catalog';
 import { money } from '../../catalog/articles';
-import { marketingRecord, progress, promotionsOf, type Promotion } from '../../catalog/promotions';
+import { marketingRecord, progress, type Promotion } from '../../catalog/promotions';
 import { storeRecord } from '../../catalog/stores';
 
 const MOST_KINDS = 50;
@@ -72,7 +72,7 @@ function priceLines(catalog: Catalog, { lines, chosen, buyer }: Asked) {
   return lines.map(({ goodsInfoId, num, since }) => {
     const sku = catalog.sku(goodsInfoId);
     const line: GoodsInfo = { ...(sku ? seenBy(buyer, sku) : gone(goodsInfoId)), buyCount: num, createTime: dayjs(since).format() };
-    const promotions = sku ? promotionsOf(sku, catalog.promotions) : [];
+    const promotions = sku ? catalog.promotionsOf(sku) : [];
     return {
       sku: line,
       num,

@@ -1,3 +1,5 @@
+import { html } from 'hono/html';
+
 import type { GrantedCoupon } from '../../../api/coupons/records';
 import type { StoreEvaluateSumVO } from '../../../api/evaluations/records';
 import type { Page, PageRequest } from '../../../api/page';
@@ -17,13 +19,13 @@ import {
   type StoreVO,
 } from '../../../api/stores/records';
 import { supplierType } from '../../../api/orders/codes';
-import { accounts } from '../../accounts';
 import { cateName, FASTENERS, parentId } from '../../catalog/categories';
 import { storeCoupons } from '../../catalog/coupons';
 import { mentions, termsOf } from '../../catalog/search';
 import { fasteners } from '../../catalog/services';
 import { storeRecord, stores, type Store } from '../../catalog/stores';
 import type { Customer } from '../../customers';
+import type { Desk } from '../../operator/desk';
 import { addressText } from '../../region';
 import { anyone, buyer, page, Refusal, type Area, type Paths, type Call } from '../../route';
 import { State } from '../../state';
@@ -32,7 +34,7 @@ import { grant } from '../rewards';
 
 /** One buyer follows nearly all from the start, those that have closed since included. */
 const followedStores = new State(
-  ({ account }: Customer) => new Set(account === accounts.buyer.phone ? stores.map(({ id }) => id).filter((id) => id !== 1003 && id !== 1008) : []),
+  ({ sample }: Customer) => new Set(sample === 'buyer' ? stores.map(({ id }) => id).filter((id) => id !== 1003 && id !== 1008) : []),
 );
 
 const SPECIAL_CONCRETE = 1207;
@@ -53,7 +55,7 @@ function headOf({ shop, customer }: Call<unknown>, store: Store): StoreHead {
     storeId, storeName, storeLogo, companyType, supplierName, contactPerson, contactMobile, provinceId, cityId,
     companyInfoId: store.id,
     isFollowed: !!customer && followedStores.of(customer).has(store.id),
-    storeResponseState: store.state ?? storeState.open,
+    storeResponseState: shop.catalog.stateOf(store),
   };
 }
 
@@ -141,7 +143,7 @@ const paths: Paths = {
       const sells = [...new Set(shop.catalog.articles.filter((article) => article.store === store).map(({ goods }) => cateName(goods.cateId!)))];
       const text = [store.name, store.company, store.brand, ...sells].join(' ').toLowerCase();
       return (
-        !store.state &&
+        shop.catalog.stateOf(store) === storeState.open &&
         words.every((word) => mentions(text, word)) &&
         (body.companyType !== 0 || !!store.selfRun) &&
         (!body.allAreaIds?.length || body.allAreaIds.some((id) => [provinceId, cityId].includes(Number(id))))
@@ -209,11 +211,23 @@ const paths: Paths = {
   'DELETE /store/storeFollow': buyer<{ storeIds: (number | string)[] }>(({ customer, body }) => {
     for (const id of body.storeIds ?? []) followedStores.of(customer).delete(Number(id));
   }),
-  'GET /store/storeFollowNum': buyer(({ customer }): number => followedStores.of(customer).size),
   'POST /store/storeFollows': buyer<PageRequest>((call): Page<StoreHead> => {
     const ids = [...followedStores.of(call.customer)];
     return page(ids.flatMap((id) => stores.filter((store) => store.id === id)).map((store) => headOf(call, store)).reverse(), call.body);
   }),
 };
 
-export default { paths } satisfies Area;
+const desk: Desk = {
+  title: 'Stores',
+  show: ({ catalog }, { toggle }) =>
+    html`${stores.filter(({ state }) => !state).map((store) => toggle(store.name, catalog.stateOf(store) === storeState.open, 'flip', { id: String(store.id) }))}`,
+  actions: {
+    flip: ({ catalog }, { id }) => {
+      const store = storeOf(id);
+      if (catalog.stateOf(store) === storeState.open) catalog.closeStore(store);
+      else catalog.openStore(store);
+    },
+  },
+};
+
+export default { paths, desk } satisfies Area;

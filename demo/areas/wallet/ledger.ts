@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 
 import type { CustomerFundsDetailVO } from '../../../api/payment/records';
 import { money } from '../../catalog/articles';
-import { accounts } from '../../accounts';
+import { sampleOf, type AccountName } from '../../accounts';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
 import { State } from '../../state';
@@ -115,11 +115,11 @@ class Wallet {
 const DAY = 86_400_000;
 
 /** What happened before the shop's orders, by days ago. */
-const history: Readonly<Record<string, readonly (readonly [kind: Entry['kind'], amount: number, daysAgo: number, terms?: Terms])[]>> = {
-  [accounts.buyer.phone]: [[fundsFor.topUp, 50000, 120]],
-  [accounts.distributor.phone]: [[fundsFor.topUp, 2000, 60]],
-  [accounts.company.phone]: [[fundsFor.topUp, 300000, 90]],
-  [accounts.wechat.phone]: [
+const history: Partial<Record<AccountName, readonly (readonly [kind: Entry['kind'], amount: number, daysAgo: number, terms?: Terms])[]>> = {
+  buyer: [[fundsFor.topUp, 50000, 120]],
+  distributor: [[fundsFor.topUp, 2000, 60]],
+  company: [[fundsFor.topUp, 300000, 90]],
+  wechat: [
     [fundsFor.topUp, 12000, 75],
     [fundsFor.rebate, 35.6, 62],
     [fundsFor.invitation, 50, 55],
@@ -136,8 +136,8 @@ const history: Readonly<Record<string, readonly (readonly [kind: Entry['kind'], 
   ],
 };
 
-export const wallet = new State(({ account }: Customer) => {
+export const wallet = new State(({ sample }: Customer) => {
   const own = new Wallet();
-  for (const [kind, amount, daysAgo, terms] of history[account] ?? []) own.add(kind, amount, { ...terms, at: Date.now() - daysAgo * DAY });
+  for (const [kind, amount, daysAgo, terms] of sampleOf(history, sample)) own.add(kind, amount, { ...terms, at: Date.now() - daysAgo * DAY });
   return own;
 });
