@@ -45,9 +45,8 @@ export const cache = {
 /** Codes that prove who somebody is, between two steps of a form. Delete them after the second one. */
 export const proofs = [cache.FORGET_CODE, cache.OLD_VERIFY_CODE, cache.PAY_OLD_VERIFY_CODE];
 
-/** Drafts of forms and what pages hand each other on the way to an order. */
-const drafts = [
-  cache.PENDING_AND_REFUSED,
+/** What a confirmation and its sub-pages hand each other: of one window, where a browser has several. */
+export const ofCheckout = [
   cache.PURCHASE_ADDRESS,
   cache.ORDER_CONFIRM,
   cache.ORDER_CONFIRM_COUPON,
@@ -55,6 +54,12 @@ const drafts = [
   cache.ORDER_CONFIRM_DELIVER,
   cache.ORDER_INVOICE,
   cache.ORDER_POINT,
+];
+
+/** Drafts of forms and what pages hand each other on the way to an order. */
+const drafts = [
+  ...ofCheckout,
+  cache.PENDING_AND_REFUSED,
   cache.FILL_PAYMENT_INFO,
   cache.LOGISTICS_INFO,
   cache.CONCRETE_DECLARE_CHOOSE_GOOD,

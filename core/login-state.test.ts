@@ -62,14 +62,17 @@ test('what another window has stored of the login counts here too', async () => 
   msg.on('router: backToTop', left);
   await followLogin();
   expect(heard).toEqual([]);
+  const draft = () => storage.getItem(cache.ORDER_CONFIRM);
+  await storage.setItem(cache.ORDER_CONFIRM, 'draft');
   await storage.setJson(cache.LOGIN_DATA, { ...record, token: 'theirs', customerId: 'c2' });
   await followLogin();
-  expect(globals).toMatchObject({ token: 'theirs', customerId: 'c2' });
+  expect([globals, await draft()]).toMatchObject([{ token: 'theirs', customerId: 'c2' }, null]);
+  await storage.setItem(cache.ORDER_CONFIRM, 'draft');
   expect(ended).not.toHaveBeenCalled();
   // Stands for an empty text, which the tests' storage doesn't keep.
   await storage.setItem(cache.LOGIN_DATA, ' ');
   await followLogin();
-  expect(globals).toMatchObject({ token: '', customerId: '' });
+  expect([globals, await draft()]).toMatchObject([{ token: '', customerId: '' }, 'draft']);
   expect([ended.mock.calls.length, left.mock.calls.length]).toEqual([1, 0]);
   await keepLogin(record);
   await storage.removeItem(cache.LOGIN_DATA);

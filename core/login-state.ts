@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
-import { cache, ofCustomer, ofLastCustomer } from './cache';
+import { cache, ofCheckout, ofCustomer, ofLastCustomer } from './cache';
 import { config } from './config';
 import { Fetch, OFFLINE, TIMED_OUT } from './fetch';
 import { globals } from './globals';
@@ -34,8 +34,12 @@ export async function isLogin(): Promise<boolean> {
 /** The record tells it from the start; the back-end is asked later. */
 const distributorFlag = ({ customerDetail }: LoginRecord): '0' | '1' => (Number(customerDetail?.isDistributor) === 1 ? '1' : '0');
 
+/** Whose checkout may lie in this window, also after the login has ended. */
+let lastHere = '';
+
 function become(record: LoginRecord): void {
   const { token, customerId } = record;
+  lastHere = customerId || lastHere;
   Object.assign(globals, { token, customerId, isDistributor: distributorFlag(record) });
   msg.emit('customer:changed');
 }
@@ -53,11 +57,14 @@ export async function keepLogin(record: LoginRecord): Promise<void> {
 export async function followLogin(): Promise<void> {
   const record = await storage.getJson<LoginRecord>(cache.LOGIN_DATA);
   if ((record?.token ?? '') === globals.token) return;
+  const before = lastHere;
   become(record ?? { token: '', customerId: '' });
   msg.emit('purchaseNum:refresh');
+  if (lastHere !== before) forget(ofCheckout);
   if (globals.token) return;
   // What the shop ends leaves an empty record behind, and its customer comes back. Who has logged out leaves nothing in sight.
   if ((await storage.getItem(cache.LOGIN_DATA)) !== null) return msg.emit('login:ended');
+  forget(ofCheckout);
   msg.emit('router: backToTop');
   if (globals.needLogin) msg.emit('router: reset');
 }
@@ -65,9 +72,13 @@ export async function followLogin(): Promise<void> {
 /** Whether to work with the back-end's data; otherwise with the visitor's own, or behind the login dialog. */
 export const isLoginOrNotOpen = (): boolean => globals.token !== '' || globals.needLogin;
 
+function forget(keys: readonly string[]): void {
+  for (const key of keys) storage.removeItem(key).catch(ignore);
+}
+
 function clearLogin(): void {
   Object.assign(globals, { token: '', customerId: '', isDistributor: '' });
-  for (const key of ofCustomer) storage.removeItem(key).catch(ignore);
+  forget(ofCustomer);
   msg.emit('customer:changed');
   msg.emit('purchaseNum:refresh');
 }

@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { secureStore } from '../platform/secure-store';
-import { cache, proofs } from './cache';
+import { windowStorage } from '../platform/window-storage';
+import { cache, ofCheckout, proofs } from './cache';
 
 /** Records whose `token` the phone's keystore keeps, with the keystore's own names for them. */
 const guarded: Readonly<Record<string, string>> = {
@@ -15,6 +16,9 @@ const isGuardedText = (key: string): boolean => secureStore.available && guarded
 
 /** Stands in the stored record where the keystore holds the token. */
 const IN_KEYSTORE = 'in-keystore';
+
+const ofWindow: ReadonlySet<string> = new Set(ofCheckout);
+const storeOf = (key: string) => (ofWindow.has(key) ? windowStorage : AsyncStorage);
 
 // One line of work per key: a read issued after a write sees it, awaited or not.
 const lines = new Map<string, Promise<unknown>>();
@@ -40,7 +44,7 @@ const secretOf = (key: string): string | undefined => (secureStore.available ? g
 
 async function read(key: string): Promise<string | null> {
   if (isGuardedText(key)) return secureStore.get(key);
-  const text = await AsyncStorage.getItem(key);
+  const text = await storeOf(key).getItem(key);
   const secret = secretOf(key);
   const record = secret && text ? parseRecord(text) : null;
   if (!secret || record?.token !== IN_KEYSTORE) return text;
@@ -57,13 +61,13 @@ async function write(key: string, value: string): Promise<void> {
     await secureStore.set(secret, record.token);
     return AsyncStorage.setItem(key, JSON.stringify({ ...record, token: IN_KEYSTORE }));
   }
-  await AsyncStorage.setItem(key, value);
+  await storeOf(key).setItem(key, value);
   if (secret) await secureStore.remove(secret);
 }
 
 async function drop(key: string): Promise<void> {
   if (isGuardedText(key)) return secureStore.remove(key);
-  await AsyncStorage.removeItem(key);
+  await storeOf(key).removeItem(key);
   const secret = secretOf(key);
   if (secret) await secureStore.remove(secret);
 }
