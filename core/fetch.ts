@@ -22,7 +22,7 @@ export const INVALID_TOKEN = 'K-000015';
 export const WARNING = 'K-999996';
 
 /** What the user hears of an answer that doesn't grant what was asked for. The words of a success are no reason. */
-export const reasonOf = ({ code, message }: ResponseEnvelope): string => (code !== config.SUCCESS_CODE && message) || '操作失败';
+export const reasonOf = ({ code, message }: Partial<ResponseEnvelope>): string => (code !== config.SUCCESS_CODE && message) || '操作失败';
 
 let isQuiet = false;
 

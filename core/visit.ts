@@ -135,7 +135,7 @@ export class Visit {
   readonly sendOnce = async <T>(
     request: () => Promise<ResponseEnvelope<T>>,
     find: () => Promise<NonNullable<T> | boolean | null | undefined>,
-    { codes = [] }: { codes?: readonly string[] } = {},
+    { codes = [] }: Pick<AskOptions, 'codes'> = {},
   ): Promise<Partial<ResponseEnvelope<T>> | null> => {
     const known = this.#hasLostAnswer && (await this.#look(find));
     const isVisitor = !globals.token;
@@ -152,7 +152,7 @@ export class Visit {
       if (isVisitor) msg.emit('login:missed');
       return null;
     }
-    if (!isLost && codes.includes(answer!.code)) return answer!;
+    if (!isLost && (codes === 'all' || codes.includes(answer!.code))) return answer!;
     msg.emit('app:tip', reasonOf(answer!));
     return null;
   };

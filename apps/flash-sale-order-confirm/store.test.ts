@@ -122,9 +122,12 @@ test('pictures that arrive while a sub-page is open stay with the order', async 
   expect(store.state().orderConfirm[0]!.enclosures).toHaveLength(1);
 });
 
-test('without goods there is nothing to confirm', async () => {
-  await open({ [PURCHASE]: { code: 'K-050200', message: '订单信息已失效' } });
-  expect(mockAsked.map(({ text }) => text)).toEqual(['订单信息已失效']);
+test.each([
+  ['订单信息已失效', { code: 'K-050200', message: '订单信息已失效' }],
+  ['订单信息已失效，请重新下单', { message: '操作成功', context: {} }],
+])('without goods there is nothing to confirm: %s', async (text, answer) => {
+  await open({ [PURCHASE]: answer });
+  expect(mockAsked.map((question) => question.text)).toEqual([text]);
   mockAsked[0]!.fn!();
   expect(moves).toEqual(['replaced by PurchaseOrderWithoutBottom']);
 });

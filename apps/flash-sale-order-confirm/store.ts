@@ -4,6 +4,7 @@ import { flashSaleController } from '../../api/marketing/operations';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { ConfirmationActor } from '../../zokit/checkout/confirmation-actor';
@@ -78,7 +79,7 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
     if (!line) return undefined;
     const answer = await this.send(flashSaleController.getFlashSaleGoodsQualifications.ask(line), { codes: 'all', isOptional: true });
     if (!answer) return '网络异常，请重新提交';
-    if (answer.code !== config.SUCCESS_CODE) return answer.message;
+    if (answer.code !== config.SUCCESS_CODE) return reasonOf(answer);
     return answer.context ? undefined : '抢购失败！';
   }
 

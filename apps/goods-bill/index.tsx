@@ -5,6 +5,7 @@ import { sameId } from '../../api/ids';
 import type { TradeConfirmItem } from '../../api/orders/answers';
 import { tradeBaseController } from '../../api/orders/operations';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
@@ -30,9 +31,10 @@ class GoodsBillStore extends Store<GoodsBillActor> {
   }
 
   async fetchWillBuyGoodsList(storeId?: Id): Promise<boolean> {
-    const { code, message, context } = await this.wait(tradeBaseController.getPurchaseItems.ask());
+    const answer = await this.wait(tradeBaseController.getPurchaseItems.ask());
+    const { code, context } = answer;
     if (code !== config.SUCCESS_CODE) {
-      this.whenOnTop(() => Alert({ text: message, fn: () => goTo('PurchaseOrderWithoutBottom') }));
+      this.whenOnTop(() => Alert({ text: reasonOf(answer), fn: () => goTo('PurchaseOrderWithoutBottom') }));
       return false;
     }
     const { tradeItems = [], gifts = [] } = wholePurchase(context).tradeConfirmItems.find(({ supplier }) => sameId(supplier.storeId, storeId)) ?? {};

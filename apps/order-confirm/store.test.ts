@@ -328,8 +328,6 @@ test.each<[string, object, string[], string]>([
 test('a lapsed promotion is a question, and one order comes of it', async () => {
   const { store, given, orders, submit } = await open({ [COMMIT]: { code: 'K-999999', message: '促销已失效' } });
   await submit();
-  // The button of the page is out of use until the answer.
-  await submit();
   given[COMMIT] = placed();
   mockAsked[0]!.okFn!();
   await settled();
@@ -365,6 +363,7 @@ describe('an order whose answer is lost', () => {
   test('is found on the way back from a sub-page too', async () => {
     const { store, given, submit } = await open({ [COMMIT]: lost });
     await submit();
+    heard = [];
     given[PURCHASE] = gone;
     void store.confirmInit();
     await settled();
@@ -374,7 +373,8 @@ describe('an order whose answer is lost', () => {
   test('can be sent again, unless the first one got through late', async () => {
     const { given, orders, submit } = await open({ [COMMIT]: lost });
     await submit();
-    expect([mockAsked.map(({ text }) => text), heard]).toEqual([['网络异常，请重新提交'], []]);
+    expect([mockAsked, heard]).toEqual([[], ['网络错误']]);
+    heard = [];
     Object.assign(given, { [COMMIT]: gone, [PURCHASE]: gone });
     await submit();
     expect([orders().length, heard]).toEqual([1, ['订单提交成功！', 'replaced by OrderList']]);

@@ -4,6 +4,7 @@ import type { TradeCommitRequest } from '../../api/orders/requests';
 import { jointPayment } from '../../api/orders/rules';
 import { payBaseController } from '../../api/payment/operations';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
 import { goTo, replaceWith } from '../../core/pages';
 import { ValidConst } from '../../core/valid';
 import { ConfirmationActor, payWayQL } from '../../zokit/checkout/confirmation-actor';
@@ -69,7 +70,7 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
     if (!price && results[0] && isChecked(results[0])) {
       const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), { codes: 'all', isOptional: true });
       if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid, payType: 'online' }));
-      else if (answer) this.tell(answer.message);
+      else if (answer) this.tell(reasonOf(answer));
       else this.found();
     } else if (isOnline && results.length && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST')) {
       this.goOn(() => goTo('PayOrder', { results }));

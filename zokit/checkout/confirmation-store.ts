@@ -11,8 +11,9 @@ import { accountBaseController, payBaseController } from '../../api/payment/oper
 import { isPaymentOpen } from '../../api/payment/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { config } from '../../core/config';
-import type { ResponseEnvelope } from '../../core/fetch';
+import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
+import { latest } from '../../core/latest';
 import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
@@ -38,6 +39,7 @@ const PATIENCE = 1000;
 const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
 const UNSENT = '网络异常，请重新提交';
+const NOTHING = '订单信息已失效，请重新下单';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 /** Where the buyer finds the order, right after it was placed. */
@@ -55,12 +57,11 @@ const wayOf = ({ defaultAddr, deliver, couponPageInfo }: Pick<ConfirmationState,
 export abstract class ConfirmationStore<A extends Actor<any> = never> extends Store<ConfirmationActor | A> {
   /** This store as far as it is known here. */
   private readonly common = this as unknown as Store<ConfirmationActor>;
-  private loads = 0;
-  private questions = 0;
+  private readonly loads = latest();
+  private readonly questions = latest();
   /** The latest load, and what comes after it: all that may still change the order. */
   private opening = Promise.resolve(true);
   private around: Promise<unknown> = Promise.resolve();
-  private isSubmitting = false;
   private hasLostAnswer = false;
   /** Nothing can be ordered from here any more. */
   private isOver = false;
@@ -116,9 +117,9 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
 
   private async load(): Promise<boolean> {
     if (this.isOver) return this.leave(showOrders);
-    const turn = ++this.loads;
+    const isLast = this.loads();
     // What is still to come was asked for before the buyer chose something else.
-    this.questions++;
+    this.questions();
     const before = this.common.state().purchase;
     const isOpen = before.tradeConfirmItems.length > 0;
     // At once: the buyer may order before the answers are there.
@@ -128,7 +129,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
-    if (turn !== this.loads) return this.opening;
+    if (!isLast()) return this.opening;
     // What the freight depends on besides.
     const choices: unknown[] = [];
     const freight = address.then(() => Promise.all(choices)).then(() => this.calcFreight());
@@ -136,7 +137,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (!answer) return false;
     const purchase = wholePurchase(answer.context);
     if (answer.code !== config.SUCCESS_CODE || !purchase.tradeConfirmItems.length) {
-      return this.leave(() => (this.hasLostAnswer ? this.found() : this.purchaseRefused(answer.message)));
+      return this.leave(() => (this.hasLostAnswer ? this.found() : this.purchaseRefused(answer.code === config.SUCCESS_CODE ? NOTHING : reasonOf(answer))));
     }
 
     this.transaction(() => {
@@ -159,8 +160,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   private leave(move: () => void): Promise<never> {
     this.isOver = true;
     void clearDrafts();
-    this.whenOnTop(move);
-    return new Promise(() => {});
+    return this.makeWay(move);
   }
 
   /** Asks for what the page can do without: it stays as it is where there is no answer. */
@@ -266,52 +266,50 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   async calcFreight(options: AskOptions = optional): Promise<void> {
-    const question = ++this.questions;
+    const isLast = this.questions();
     const { purchase, defaultAddr, deliver, couponPageInfo } = this.common.state();
     if (this.hasFreeDelivery()) return this.common.set({ freights: purchase.tradeConfirmItems.map(() => 0) });
     if (!defaultAddr?.provinceId || !purchase.tradeConfirmItems.length) return;
     const answer = await this.read(trade.getFreight.ask(freightRequests(purchase, defaultAddr, deliver, couponPageInfo)), options);
-    if (question !== this.questions) return;
+    if (!isLast()) return;
     const freights = answer?.map(({ deliveryPrice }) => deliveryPrice) ?? null;
     this.common.set({ freights, hasFreightFailed: !freights });
   }
 
-  /** Places the order. Further presses wait until it is known what has become of it. */
   async submit(): Promise<void> {
-    if (this.isSubmitting) return;
-    this.isSubmitting = true;
-    try {
-      await this.place();
-    } finally {
-      this.isSubmitting = false;
-    }
-  }
-
-  private async place(): Promise<void> {
     if (this.isOver) return goTo('OrderList');
     const refusal = await this.refusal();
-    if (!refusal) return (await this.isAsSeen(this.look())) ? this.commit(false) : undefined;
+    if (!refusal) return this.order(this.look());
     if (!globals.token) return;
     return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
   }
 
-  /** Whether the order can go out as the buyer has seen it. If not, the buyer has been told why. */
-  private async isAsSeen(seen: string): Promise<boolean> {
-    // All is to be there that can change the order.
+  /** Places the order as the buyer has seen it, or tells what is in the way. */
+  private async order(seen: string, forceCommit = false): Promise<void> {
+    if ((await this.isComplete(seen)) && (await this.isStillStaged(seen))) await this.commit(seen, forceCommit);
+  }
+
+  /** All is there that the order depends on. What is missing is asked for again. */
+  private async isComplete(seen: string): Promise<boolean> {
     await this.opening;
     await this.around;
-    if (!(await this.isComplete())) return false;
+    const state = () => this.common.state();
+    const lacksFreight = () => !!state().defaultAddr?.provinceId && !state().freights;
+    if (state().defaultAddr === undefined) await this.initDefaultAddress({});
+    if (!state().payOptions.length) await this.getPayOptions({});
+    if (lacksFreight()) await this.calcFreight({});
+    // Told of already.
+    if (state().defaultAddr === undefined || !state().payOptions.length || lacksFreight() || !(await hasRegionNames())) return false;
     const complaint = seen === this.look() ? this.complaint() : CHANGED;
-    if (complaint) {
-      tip(complaint);
-      return false;
-    }
-    // The order is made of what is staged by now, be it from another device or without a promotion that has ended.
+    if (complaint) tip(complaint);
+    return !complaint;
+  }
+
+  /** The order is made of what is staged by now, be it from another device or without a promotion that has ended. */
+  private async isStillStaged(seen: string): Promise<boolean> {
     const staged = await this.send(trade.getPurchaseItems.ask(), untold);
-    if (!staged) {
-      if (globals.token) this.tell(UNSENT);
-      return false;
-    }
+    if (!staged && globals.token) this.tell(UNSENT);
+    if (!staged) return false;
     if (staged.code !== config.SUCCESS_CODE) {
       this.usedUp();
       return false;
@@ -319,42 +317,31 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (goodsOf(wholePurchase(staged.context), true) !== goodsOf(this.common.state().purchase, true)) await this.confirmInit();
     // Gone to a sub-page meanwhile, to change something, or it has changed here.
     const isSeen = seen === this.look();
-    if (this.isHere() && !isSeen) tip(CHANGED);
-    return this.isHere() && isSeen;
+    if (this.isOnTop() && !isSeen) tip(CHANGED);
+    return this.isOnTop() && isSeen;
   }
 
-  /** Asks again for what no order goes out without. */
-  private async isComplete(): Promise<boolean> {
-    const state = () => this.common.state();
-    const lacksFreight = () => !!state().defaultAddr?.provinceId && !state().freights;
-    if (state().defaultAddr === undefined) await this.initDefaultAddress({});
-    if (!state().payOptions.length) await this.getPayOptions({});
-    if (lacksFreight()) await this.calcFreight({});
-    return state().defaultAddr !== undefined && state().payOptions.length > 0 && !lacksFreight() && (await hasRegionNames());
-  }
-
-  private async commit(forceCommit: boolean): Promise<void> {
-    const seen = this.look();
-    const answer = await this.send(trade.commit.ask(this.request(forceCommit)), untold);
-    // Ended logins are told of, and lead back here.
-    if (!answer && !globals.token) return;
-    this.hasLostAnswer ||= !answer;
-    if (answer?.code === config.SUCCESS_CODE) {
+  private async commit(seen: string, forceCommit: boolean): Promise<void> {
+    const request = this.request(forceCommit);
+    const answer = await this.sendOnce(() => trade.commit.ask(request), () => this.isUsedUp(), { codes: 'all' });
+    this.hasLostAnswer = !answer;
+    if (!answer) return;
+    if (answer.code === config.SUCCESS_CODE) {
       this.end();
-      await this.ordersPlaced(answer.context ?? []);
-    } else if (await this.isUsedUp()) {
-      this.usedUp();
-    } else if (!answer) {
-      this.tell(UNSENT);
-    } else if (answer.code === LAPSED && this.isHere()) {
-      const goesOn = await isSure({ title: '优惠失效提醒', text: answer.message, cancelText: '重新下单', okText: '继续下单' });
-      if (!goesOn) return goTo('PurchaseOrderWithoutBottom');
-      // Without what has lapsed the order may cost more, which the buyer sees first.
-      void this.confirmInit();
-      if (await this.isAsSeen(seen)) await this.commit(true);
-    } else {
-      this.tell(answer.message, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+      return void (await this.ordersPlaced(answer.context ?? []));
     }
+    if (!answer.code) return this.found();
+    if (await this.isUsedUp()) return this.usedUp();
+
+    const text = reasonOf(answer);
+    if (answer.code !== LAPSED || !this.isOnTop()) {
+      return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+    }
+    const goesOn = await isSure({ title: '优惠失效提醒', text, cancelText: '重新下单', okText: '继续下单' });
+    if (!goesOn) return goTo('PurchaseOrderWithoutBottom');
+    // Without what has lapsed the order may cost more, which the buyer sees first.
+    void this.confirmInit();
+    return this.order(seen, true);
   }
 
   /** What the buyer sees and orders. */
@@ -405,20 +392,14 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.ifOnTop(showOrders);
   }
 
-  private isHere(): boolean {
-    let isHere = false;
-    this.ifOnTop(() => (isHere = true));
-    return isHere;
-  }
-
   /** Moves on from an order that was placed, or only tells of it when the buyer is elsewhere by now. */
   protected goOn(move: () => void): void {
-    if (this.isHere()) move();
+    if (this.isOnTop()) move();
     else tip(PLACED);
   }
 
   protected tell(text: string, fn?: () => void): void {
-    if (this.isHere()) Alert({ text, fn });
+    if (this.isOnTop()) Alert({ text, fn });
     else tip(text);
   }
 }
