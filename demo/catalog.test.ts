@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { EsGoodsInfoQueryRequest, SpuListResponse } from '../api/goods/lists';
+import type { EsGoodsInfoQueryRequest, EsGoodsInfoResponse, SpuListResponse } from '../api/goods/lists';
 import type { PurchaseResponse } from '../api/purchase/records';
 import { customerNamed } from './accounts';
 import { groups } from './areas/groupon/groups';
@@ -35,6 +35,20 @@ describe('goods lists', () => {
   ])('%s', async (_, query, stores) => {
     const { content } = await list({ cateId: CONCRETE, pageSize: 99, ...query });
     expect([...new Set(content.map((row) => row.goodsInfos[0]!.storeName))].sort()).toEqual(stores);
+  });
+
+  test('what the seller has taken off the shelf is in no list', async () => {
+    const { shop, ask, list: goodsList } = open();
+    const { goodsInfos } = shop.catalog.articles.find((article) => article.goodsInfos.length === 2)!;
+    const keywords = goodsInfos[0]!.goodsInfoName;
+    const found = async () => {
+      const skus = (await ask<EsGoodsInfoResponse>('POST', '/goods/skus', { keywords, pageSize: 99 })).context.esGoodsInfoPage.content;
+      const goods = (await goodsList({ keywords, pageSize: 99 })).content.flatMap((row) => row.goodsInfos);
+      return goodsInfos.map(({ goodsInfoId }) => [skus, goods].map((rows) => JSON.stringify(rows).includes(`"${goodsInfoId}"`)));
+    };
+    expect(await found()).toEqual([[true, true], [true, true]]);
+    goodsInfos[0]!.addedFlag = 0;
+    expect(await found()).toEqual([[false, false], [true, true]]);
   });
 
   test('a category holds the goods of all below it, and fasteners stay among themselves', async () => {

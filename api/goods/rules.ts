@@ -7,6 +7,7 @@ import {
   APPROVED,
   bookingType,
   labelType,
+  ON_SHELF,
   STEP_PRICE,
   type AppointmentSaleVO,
   type BookingSaleVO,
@@ -23,6 +24,9 @@ export type ShownPrice = number | typeof NEGOTIABLE;
 
 export const isOutOfStock = (sku: Pick<GoodsInfo, 'stock' | 'count'>): boolean =>
   (sku.stock ?? 0) <= 0 || (sku.count ?? 0) > (sku.stock ?? 0);
+
+/** Nobody can buy it any more. What the shop says nothing about is for sale. */
+export const isOffShelf = ({ addedFlag }: Pick<GoodsInfo, 'addedFlag'>): boolean => addedFlag !== undefined && !sameId(addedFlag, ON_SHELF);
 
 /** Over the picture of a gift or reserved goods, by its `goodsStatus`. */
 export const goodsStatusTexts = ['', '缺货', '失效'] as const;

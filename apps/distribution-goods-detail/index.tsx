@@ -36,7 +36,7 @@ const DistributionGoodsTopBar = Relax(({ relaxProps: { goodsInfo, h5Url } }) => 
   );
 }, relaxed<DistributionGoodsDetailStore>()({ goodsInfo: 'goodsInfo', h5Url: 'h5Url' }));
 
-const DistributionGoodsBottomBar = Relax(({ relaxProps: { goodsInfo, choose, changeShareModal } }) => {
+const DistributionGoodsBottomBar = Relax(({ relaxProps: { goods, goodsInfo, choose, changeShareModal } }) => {
   const { isDistributor } = useCustomer();
   const earns = isDistributor && isDistributed(goodsInfo);
   const text = (
@@ -45,8 +45,8 @@ const DistributionGoodsBottomBar = Relax(({ relaxProps: { goodsInfo, choose, cha
       <Text style={styles.earned}>赚{addZero(goodsInfo.distributionCommission)}元</Text>
     </>
   );
-  return <GoodsBottomBar buttons={[{ text: '加入购物车', isSecond: earns, onClick: choose }, ...(earns ? [{ text, onClick: changeShareModal }] : [])]} />;
-}, relaxed<DistributionGoodsDetailStore>()({ goodsInfo: 'goodsInfo', choose: noop, changeShareModal: noop }));
+  return <GoodsBottomBar isWhole={isWholesale(goods)} buttons={[{ text: '加入购物车', isSecond: earns, onClick: choose }, ...(earns ? [{ text, onClick: changeShareModal }] : [])]} />;
+}, relaxed<DistributionGoodsDetailStore>()({ goods: 'goods', goodsInfo: 'goodsInfo', choose: noop, changeShareModal: noop }));
 
 const Choosers = Relax(({ relaxProps }) => {
   const { spuContext, changeSpecVisibleAndRender } = relaxProps;
@@ -85,7 +85,7 @@ const Content = Relax(({ relaxProps: { goods, choose }, opening }: Relaxed<typeo
   >
     <GoodsGallery />
     <View style={styles.head}>
-      <GoodsTitle />
+      <GoodsTitle isWhole={isWholesale(goods)} />
       {isWholesale(goods) ? <GoodsWholesalePrice /> : <DistributionGoodsRetailPrice />}
     </View>
     <Card>

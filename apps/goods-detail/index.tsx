@@ -35,6 +35,7 @@ const shown = relaxed<GoodsDetailStore>()({
   goods: 'goods',
   goodsInfo: 'goodsInfo',
   pointsGoodsId: 'pointsGoodsId',
+  pointsGoods: 'pointsGoods',
   appointmentSaleVO: 'appointmentSaleVO',
   bookingSaleVO: 'bookingSaleVO',
   flashsaleGoods: 'flashsaleGoods',
@@ -43,7 +44,7 @@ const shown = relaxed<GoodsDetailStore>()({
 });
 
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
-  const { goods, goodsInfo, pointsGoodsId, isShow } = relaxProps;
+  const { goods, goodsInfo, pointsGoodsId, pointsGoods, isShow } = relaxProps;
   const sale = useSale(relaxProps);
   const { appointment, phase, booking, flash } = sale;
   const isPlain = !appointment && !booking;
@@ -79,7 +80,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
       {inFlash ? <FlashSaleCountDown flash={flash} /> : null}
       <View style={styles.head}>
         {price}
-        <GoodsTitle />
+        <GoodsTitle stock={pointsGoodsId ? pointsGoods?.stock : undefined} />
         <CumulativeSales />
       </View>
       <Card>

@@ -39,7 +39,6 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
   const words = termsOf(query.keywords);
 
   const article = ({ goods, goodsPropDetailRels, store }: Article): boolean =>
-    goods.addedFlag === ON_SHELF &&
     passes(within, goods.cateId!) &&
     passes(query.brandIds, goods.brandId!) &&
     passes(query.storeId ? [Number(query.storeId)] : [], store.id) &&

@@ -10,7 +10,7 @@ export interface PriceProps {
   price?: Amount;
   /** Points to pay beside the amount. */
   buyPoint?: number | null;
-  /** Reference price, struck through. */
+  /** Reference price, struck through where it is higher. */
   linePrice?: number | null;
   /** For the currency sign. */
   priceStyle?: StyleProp<TextStyle>;
@@ -31,7 +31,7 @@ export const Price = memo(({ price, buyPoint, linePrice, priceStyle, bigPriceSty
         {hasMoney && isAmount ? <Text style={priceStyle}>￥</Text> : null}
         {hasMoney ? <Text style={[styles.amount, bigPriceStyle]}>{amount}</Text> : null}
       </Text>
-      {linePrice ? (
+      {linePrice && (!isAmount || linePrice > Number(amount)) ? (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.linePrice}>
           ￥{toFixed2(linePrice)}
         </Text>

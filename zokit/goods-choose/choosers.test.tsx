@@ -259,6 +259,15 @@ describe.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose, ZOGrouponChoos
     expect([screen.getByText('螺栓'), screen.getByText('库存0件')]).toBeTruthy();
   });
 
+  test('a SKU that was taken off the shelf can only be looked at', async () => {
+    const sent = fakeBackEnd({});
+    render(<Sheet visible data={testGoods({ skus: { a: { addedFlag: 0, count: 2 } } })} />);
+    press(Sheet === ZOWholesaleChoose ? '确定' : '已下架');
+    fireEvent.press(screen.getByLabelText('增加'));
+    await rest();
+    expect([screen.getAllByText('已下架').length, sent, heard.mock.calls]).toEqual([1, [], []]);
+  });
+
   test('a goods without SKUs does not show the one before it', async () => {
     const { rerender } = render(<Sheet visible data={bolts()} />);
     rerender(<Sheet visible data={{ ...bolts(), skuId: 'gone', goodsInfos: [] }} />);

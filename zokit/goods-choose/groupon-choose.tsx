@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { isDistributed } from '../../api/goods/rules';
+import { isDistributed, isOffShelf } from '../../api/goods/rules';
 import type { GrouponActivityVO } from '../../api/groupon/records';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
@@ -12,7 +12,7 @@ import { SheetPanel } from '../overlay/sheet';
 import { BottomBar } from '../page/bottom-bar';
 import * as logic from './groupon-logic';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
-import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, offShelf, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -69,7 +69,7 @@ const Panel = (props: PanelProps) => {
       }
       footer={
         <BottomBar
-          buttons={[{ text: activity ? <ButtonText price={sku.grouponPrice} members={activity.grouponNum} /> : '', onClick: buy }]}
+          buttons={[isOffShelf(sku) ? offShelf : { text: activity ? <ButtonText price={sku.grouponPrice} members={activity.grouponNum} /> : '', onClick: buy }]}
         >
           <Text style={styles.chosen}>{`已选${sku.num ?? 0}${goods.goodsUnit ?? ''}`}</Text>
         </BottomBar>
@@ -104,12 +104,12 @@ const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { sta
   const { isDistributor } = useCustomer();
   const distributed = isDistributed(sku);
   const price = distributed ? sku.grouponPrice : sku.grouponPrice || last.grouponPrice;
-  const linePrice = goods.linePrice || (isLoginOrNotOpen() && (sku.marketPrice || last.marketPrice));
+  const linePrice = goods.linePrice || (isLoginOrNotOpen() && (sku.marketPrice || last.marketPrice)) || 0;
   return (
     <>
       <View style={styles.prices}>
         <Text style={styles.price}>{`¥${addZero(price)}`}</Text>
-        {linePrice ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
+        {linePrice > (price ?? 0) ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
         {distributed && isDistributor ? (
           <Text style={styles.commission}>{`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}</Text>
         ) : null}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { isOffShelf } from '../../api/goods/rules';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
@@ -8,7 +9,7 @@ import { SheetPanel } from '../overlay/sheet';
 import { BottomBar } from '../page/bottom-bar';
 import { createPointsChoice, exchange, pointsOffer, pointsStock } from './points-logic';
 import { withinStock, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
-import { ChooseSheet, GoodsHead, QuantityRow, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, offShelf, QuantityRow, SpecChips } from './sheet';
 import { changeNum, changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -70,7 +71,7 @@ const Panel = ({ data, state, choice, close, dataCallBack }: PanelProps) => {
         </GoodsHead>
       }
       footer={
-        <BottomBar buttons={[{ text: '立即兑换', isDim: !num, onClick: confirm }]}>
+        <BottomBar buttons={[isOffShelf(sku) ? offShelf : { text: '立即兑换', isDim: !num, onClick: confirm }]}>
           <Text style={styles.chosen}>
             已选{num}
             {unit}

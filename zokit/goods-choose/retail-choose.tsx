@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { isDistributed } from '../../api/goods/rules';
+import { isDistributed, isOffShelf } from '../../api/goods/rules';
 import type { Id } from '../../api/client';
 import { isOfLine, supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
@@ -15,7 +15,7 @@ import { BottomBar } from '../page/bottom-bar';
 import { returnStockFlag, type ChooserProps, type CountedSku, type GoodsChooseData } from './records';
 import * as logic from './retail-logic';
 import { inBookingWindow, retailOffer, type Circumstances, type FlashEntry, type IepInfo } from './retail-offer';
-import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, QuantityRow, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, NO_LIMITS, offShelf, QuantityRow, SpecChips } from './sheet';
 import { changeSpecDetail, type SkuChooseState } from './sku-choice';
 import { useChoice } from './use-choice';
 
@@ -74,7 +74,8 @@ const Panel = (props: PanelProps) => {
   const state = logic.inPlaceOf(props.state, props);
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
   const inGroups = isOfLine(supplierType, lines.testing);
-  const disabled = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
+  const isGone = isOffShelf(sku);
+  const disabled = isGone || isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
   const stock = logic.stockOf(sku, flash);
   const least = sku.count ? `最小购买量:${sku.count}` : null;
   const limits = sku.goodsInfoId ? limitsText({ least, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit }) : NO_LIMITS;
@@ -190,7 +191,7 @@ const Action = (props: PanelProps) => {
     if (isDemand === 2 || (isPay && source !== '1')) return ['立即采购', buy];
     return ['确定', confirm];
   })();
-  return <BottomBar buttons={[{ text, onClick }]} />;
+  return <BottomBar buttons={[isOffShelf(props.state.goodsInfo) ? offShelf : { text, onClick }]} />;
 };
 
 const styles = StyleSheet.create({

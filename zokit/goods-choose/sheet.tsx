@@ -41,6 +41,9 @@ interface HeadProps {
   children: ReactNode;
 }
 
+/** In place of what would buy a SKU that has been taken off the shelf. */
+export const offShelf = { text: '已下架', disabled: true } as const;
+
 /** Picture, name and price of the goods, in place of a sheet's title. */
 export const GoodsHead = ({ picture, name, children }: HeadProps) => (
   <View style={styles.head}>

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
-import { isDistributed, NEGOTIABLE, sharedSteps, type PriceStep } from '../../api/goods/rules';
+import { isDistributed, isOffShelf, NEGOTIABLE, sharedSteps, type PriceStep } from '../../api/goods/rules';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
@@ -14,7 +14,7 @@ import { SheetPanel } from '../overlay/sheet';
 import { BottomBar } from '../page/bottom-bar';
 import { returnStockFlag, type ChooserProps, type CountedSku } from './records';
 import { purchaseBatchAdd } from './retail-logic';
-import { ChooseSheet, GoodsHead, limitsText, QuantityRow, SpecChips } from './sheet';
+import { ChooseSheet, GoodsHead, limitsText, offShelf, QuantityRow, SpecChips } from './sheet';
 import { useChoice } from './use-choice';
 import * as logic from './wholesale-logic';
 import type { SkuRow, WholesaleState } from './wholesale-logic';
@@ -102,7 +102,7 @@ const Panel = ({ state, choice, showTiers, close, isPay, _didConfirm }: PanelPro
       ) : (
         <QuantityRow
           inGroups={isOfLine(goods.supplierType, supplierType.testing)}
-          note={limitsText({ least: leastText(goodsInfo.count), most: goodsInfo.maxCount, stock: goodsInfo.stock, unit: goods.goodsUnit })}
+          note={isOffShelf(goodsInfo) ? offShelf.text : limitsText({ least: leastText(goodsInfo.count), most: goodsInfo.maxCount, stock: goodsInfo.stock, unit: goods.goodsUnit })}
         >
           <Stepper
             disabled={noSpecStockFlag}
@@ -205,7 +205,7 @@ const Row = ({ row, unit, onCount, onTiers }: RowProps) => (
     <View style={styles.line}>
       <Text style={styles.value}>{row.detailName}</Text>
       <Text style={styles.note}>
-        {limitsText({ least: leastText(row.minCount), most: row.maxCount || null, stock: row.stock, unit })}
+        {isOffShelf(row) ? offShelf.text : limitsText({ least: leastText(row.minCount), most: row.maxCount || null, stock: row.stock, unit })}
       </Text>
     </View>
     <View style={styles.line}>
@@ -218,7 +218,7 @@ const Row = ({ row, unit, onCount, onTiers }: RowProps) => (
           </Touch>
         ) : null}
       </View>
-      <Stepper disabled={returnStockFlag(row.stock, row.minCount)} num={row.num} least={row.minCount} stock={row.stock} onCount={onCount} />
+      <Stepper disabled={isOffShelf(row) || returnStockFlag(row.stock, row.minCount)} num={row.num} least={row.minCount} stock={row.stock} onCount={onCount} />
     </View>
   </View>
 );

@@ -1,5 +1,5 @@
 import { SHARED_STEPS, STEP_PRICE, type Goods, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
-import { isDistributed, priceRange, priceSteps, reachedPrice, sharedSteps, type PriceStep } from '../../api/goods/rules';
+import { isDistributed, isOffShelf, priceRange, priceSteps, reachedPrice, sharedSteps, type PriceStep } from '../../api/goods/rules';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
@@ -11,7 +11,7 @@ import { purchaseBatch, type PurchaseLine } from './webapi';
 type BuyLine = Required<PurchaseLine>;
 
 /** One value of the last spec, as the SKU that it makes with the other chosen values. */
-export interface SkuRow extends SpecValue, Pick<GoodsInfo, 'goodsInfoId' | 'maxCount' | 'stock' | 'marketingLabels' | 'couponLabels'> {
+export interface SkuRow extends SpecValue, Pick<GoodsInfo, 'goodsInfoId' | 'addedFlag' | 'maxCount' | 'stock' | 'marketingLabels' | 'couponLabels'> {
   /** Of one piece at the present count. */
   price: number;
   /** By rising count. */
@@ -73,7 +73,7 @@ export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState,
     maxPrice: top,
     lineShowPrice: linePrice ?? null,
     noSpecPrices: withSpecs ? [] : ownSteps(goods, opening, goodsIntervalPrices),
-    noSpecStockFlag: !withSpecs && returnStockFlag(opening.stock, opening.count),
+    noSpecStockFlag: !withSpecs && (isOffShelf(opening) || returnStockFlag(opening.stock, opening.count)),
   };
 }
 
@@ -117,6 +117,7 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
           intervalPrices,
           num: saved?.buyCount ?? 0,
           minCount: sku.count,
+          addedFlag: sku.addedFlag,
           maxCount: sku.maxCount,
           stock: sku.stock,
           marketingLabels: sku.marketingLabels,
@@ -126,7 +127,7 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
   );
   const buyGoodsInfos = rows
     // A buyer starts with every row, a visitor with those whose least count is in sight.
-    .filter((row) => row.num > 0 || globals.token || (row.minCount && !returnStockFlag(row.stock, row.minCount)))
+    .filter((row) => !isOffShelf(row) && (row.num > 0 || globals.token || (row.minCount && !returnStockFlag(row.stock, row.minCount))))
     .map(({ goodsInfoId, num, minCount, price }) => ({ goodsInfoId, buyCount: num || (minCount ?? 0), price }));
   return { calGoodsSpecs, rows, buyGoodsInfos };
 }

@@ -1,8 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
-import { useState, type ReactNode } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { useRef, useState, type ReactNode } from 'react';
+import { Animated, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
-import { isWeb, theme } from '../../core/layout';
+import { isWeb, screenWidth, theme } from '../../core/layout';
 import type { Opening } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
@@ -12,7 +12,9 @@ import { Page } from '../page/page';
 import { useTopSpace } from '../page/safe-area';
 import type { GoodsPageStore } from './store';
 
-interface FrameProps {
+const film = relaxed<GoodsPageStore>()({ showVideo: 'showVideo', ifPlay: 'ifPlay', pauseVideo: noop, playVideo: noop });
+
+interface FrameProps extends Relaxed<typeof film> {
   opening: Opening;
   /** A `GoodsTopBar`, which lies over the pictures. */
   top: ReactNode;
@@ -22,16 +24,25 @@ interface FrameProps {
 }
 
 /** The frame of a goods page: the pictures reach up behind the clock, and scroll away under a bar that turns white. */
-export const GoodsPageFrame = ({ opening, top, footer, children }: FrameProps) => {
+export const GoodsPageFrame = Relax(({ relaxProps: { showVideo, ifPlay, pauseVideo, playVideo }, opening, top, footer, children }: FrameProps) => {
   const [offset] = useState(() => new Animated.Value(0));
   const height = useTopSpace() + theme.header;
+  /** The film was running when its picture was scrolled away. */
+  const hasStopped = useRef(false);
+  const scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const isInSight = nativeEvent.contentOffset.y < screenWidth - height;
+    if (isInSight ? !hasStopped.current : !showVideo || !ifPlay) return;
+    hasStopped.current = !isInSight;
+    if (isInSight) playVideo();
+    else pauseVideo();
+  };
   const isReady = opening.phase === 'ready';
   return (
     <Page title="商品详情" opening={opening} header={isReady ? <StatusBar style="dark" /> : undefined} footer={footer}>
       <Animated.ScrollView
         // What comes later must not move what is being read.
         maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver: !isWeb })}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver: !isWeb, listener: scrolled })}
         scrollEventThrottle={16}
         contentContainerStyle={styles.content}
       >
@@ -41,7 +52,7 @@ export const GoodsPageFrame = ({ opening, top, footer, children }: FrameProps) =
       {top}
     </Page>
   );
-};
+}, film);
 
 interface DiscProps {
   icon: IconName;

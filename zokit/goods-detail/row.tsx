@@ -18,7 +18,7 @@ interface Props {
 export const GoodsRow = ({ label, children, onPress }: Props) => {
   const { busy, run } = useAction(onPress);
   return (
-    <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} aria-busy={busy} onPress={() => void run()} style={styles.row}>
+    <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} aria-busy={busy} onPress={() => void run()} style={[styles.row, busy && { opacity: 0.5 }]}>
       <Text allowFontScaling={false} style={styles.label}>
         {label}
       </Text>

@@ -1,7 +1,7 @@
 import type { Id } from '../../api/client';
 import type { GoodsSpuDetail } from '../../api/goods/detail';
 import { ON_SHELF, saleType, type CouponLabel, type Goods, type GoodsInfo } from '../../api/goods/records';
-import { specText } from '../../api/goods/rules';
+import { isOffShelf, isOutOfStock, specText } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { GoodsChooseData } from '../goods-choose/records';
 
@@ -36,6 +36,13 @@ export const picturesWith = ([, ...others]: readonly string[], sku: GoodsInfo): 
 function couponsOf({ goods, goodsInfos }: GoodsSpuDetail, sku: GoodsInfo): CouponLabel[] {
   const labels = (isWholesale(goods) ? goodsInfos : [sku]).flatMap(({ couponLabels }) => couponLabels ?? []);
   return labels.filter(({ couponInfoId }, place) => labels.findIndex((label) => sameId(label.couponInfoId, couponInfoId)) === place);
+}
+
+/** Why nobody can buy what is on show. `isWhole`: the page sells all SKUs at once. */
+export function shownState({ goodsInfo, goodsInfos }: Pick<ShownGoods, 'goodsInfo' | 'goodsInfos'>, isWhole = false): '已下架' | '缺货' | '' {
+  const skus = isWhole ? goodsInfos : [goodsInfo];
+  if (skus.every(isOffShelf)) return '已下架';
+  return skus.every(isOutOfStock) ? '缺货' : '';
 }
 
 /** Opens a goods on the SKU asked for, or else on the first that is for sale. Null when there is neither. */

@@ -15,6 +15,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { findStore } from '../biz/find-store';
 import { Alert } from '../overlay/dialog';
+import { isAnyLayerUp } from '../overlay/layer';
 import { skuChosen, type GoodsPageActor } from './actor';
 import { isWholesale, showGoods } from './shown-goods';
 
@@ -168,7 +169,8 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
 
   async changeCoupon(): Promise<void> {
     if (this.common.state().couponShow) this.closeCouponModal();
-    else if (await this.fetchCouponInfos()) this.ifOnTop(() => this.common.set({ couponShow: true }));
+    // The buyer may have opened something else while waiting.
+    else if ((await this.fetchCouponInfos()) && this.isOnTop() && !isAnyLayerUp()) this.common.set({ couponShow: true });
   }
 
   closeCouponModal(): void {

@@ -115,7 +115,7 @@ export const GoodsRow = (props: GoodsRowProps) => {
   // A small one never moves: a reference price goes below the price instead.
   const beside = action && actionWidth <= ADD_WIDTH ? { marginRight: actionWidth + theme.space.sm } : styles.wrapping;
   const evaluation = <Evaluation facts={facts} isShow={isShow && !isGone} />;
-  const open = () => (onPress ? onPress(facts.sku) : goTo('GoodsDetail', { skuId: facts.sku.goodsInfoId }));
+  const open = () => (onPress ?? openGoods)(facts.sku);
   return (
     <View role="article" style={listView ? styles.line : styles.card}>
       {lead ? <View style={listView ? styles.lead : styles.corner}>{lead}</View> : null}
@@ -144,12 +144,17 @@ export const GoodsRow = (props: GoodsRowProps) => {
 
 interface AddProps extends Pick<GoodsFacts, 'sku' | 'outOfStock'> {
   /** While a promise it returns is pending, the button is grey. */
-  onAdd: (skuId: string) => unknown;
+  onAdd?: (skuId: string) => unknown;
 }
 
-/** Leads to a choice of specs, and so onto the purchase list. `ADD_WIDTH` points wide. */
+const openGoods = ({ goodsInfoId }: GoodsInfo) => goTo('GoodsDetail', { skuId: goodsInfoId });
+
+/**
+ * Leads to a choice of specs, and so onto the purchase list; in a flash sale to the goods' page, as only that sells at its
+ * price. `ADD_WIDTH` points wide.
+ */
 export const AddButton = ({ sku, outOfStock, onAdd }: AddProps) => {
-  const { busy, run } = useAction(() => onAdd(sku.goodsInfoId));
+  const { busy, run } = useAction(() => (onFlashSale(sku) ? openGoods(sku) : onAdd?.(sku.goodsInfoId)));
   return <AddCart skuId={sku.goodsInfoId} disableAdd={outOfStock || busy} spuAddCartFunc={() => void run()} />;
 };
 export const ADD_WIDTH = 24;

@@ -3,6 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { GoodsInfo } from '../../api/goods/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
 import { goodsFacts } from './facts';
 import { RowCounts, StepperRow } from './stepper-row';
 
@@ -29,6 +30,17 @@ test('the price follows the count, which outlives the row until the list is load
   screen.getByLabelText('数量 10');
   // As before, since the goods has gone from the purchase list elsewhere.
   again.rerender(rowIn(new Map()));
+  screen.getByLabelText('数量 9');
+});
+
+test('goods in a flash sale are bought on their own page, as long as none are on the list', () => {
+  const moves = jest.fn();
+  msg.on('router: goToNext', moves);
+  const marketingLabels = [{ marketingId: 1, marketingType: 5 }];
+  const { rerender } = render(rowIn(new Map(), { marketingLabels, buyCount: 0 }));
+  fireEvent.press(screen.getByLabelText('加入购物车'));
+  expect(moves).toHaveBeenCalledWith({ routeName: 'GoodsDetail', skuId: 'a' });
+  rerender(rowIn(new Map(), { marketingLabels }));
   screen.getByLabelText('数量 9');
 });
 

@@ -1,10 +1,10 @@
 import { createContext, useContext, useState } from 'react';
 
 import type { GoodsInfo } from '../../api/goods/records';
-import { unitPrice } from '../../api/goods/rules';
+import { onFlashSale, unitPrice } from '../../api/goods/rules';
 import { GoodsNum } from '../biz/goods-num';
 import { isStepped } from './facts';
-import { GoodsRow, type GoodsRowProps } from './goods-row';
+import { ADD_WIDTH, AddButton, GoodsRow, type GoodsRowProps } from './goods-row';
 
 interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> {
   /** How many are on the purchase list, where the page knows better than the row's record. */
@@ -35,6 +35,8 @@ export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
     redraw(next);
     onCount?.(sku, next);
   };
+  // The purchase list knows no price of a flash sale.
+  if (onFlashSale(sku) && !present) return <GoodsRow {...row} action={<AddButton {...row.facts} />} actionWidth={ADD_WIDTH} />;
   return (
     <GoodsRow
       {...row}

@@ -44,8 +44,10 @@ const watch = (changed: () => void) => {
   return () => void watchers.delete(changed);
 };
 
+export const isAnyLayerUp = (): boolean => count > 0;
+
 /** Whether any layer is up: what comes by itself waits until there is none. */
-export const useAnyLayer = (): boolean => useSyncExternalStore(watch, () => count > 0);
+export const useAnyLayer = (): boolean => useSyncExternalStore(watch, isAnyLayerUp);
 
 const Shown = ({ label, onClose, fadesIn = false, children }: Props) => {
   const [isUp, setUp] = useState(false);

@@ -18,6 +18,7 @@ interface CardProps {
   goodsInfo: Partial<GoodsInfo>;
   price?: number;
   buyPoint?: number;
+  /** Shows where it is higher. */
   linePrice?: number | null;
   /** What kind of price it is. */
   tag?: string;
@@ -44,7 +45,7 @@ export const GoodsPosterCard = ({ logo, picture, goodsInfo, price, buyPoint = 0,
         <Text style={styles.price}>
           {buyPoint > 0 ? `${buyPoint}积分+` : ''}¥{addZero(price)}
         </Text>
-        {linePrice ? <Text style={styles.linePrice}>¥{addZero(linePrice)}</Text> : null}
+        {linePrice && linePrice > (price ?? 0) ? <Text style={styles.linePrice}>¥{addZero(linePrice)}</Text> : null}
       </View>
       {code ? (
         <View style={styles.code}>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../../api/goods/records';
@@ -34,19 +34,26 @@ const Bar = ({ title, note, children }: BarProps) => (
   </Gradient>
 );
 
-const clock = relaxed<GoodsDetailStore>()({ clockAhead: 'clockAhead', goodsInfo: 'goodsInfo', reload: noop, queryPreBuyTime: noop });
+const clock = relaxed<GoodsDetailStore>()({ clockAhead: 'clockAhead', flashsaleGoods: 'flashsaleGoods', goodsInfo: 'goodsInfo', reload: noop, queryPreBuyTime: noop });
 type OnClock<P> = Relaxed<typeof clock> & P;
 
-/** Stands while a flash sale lasts. It has its place already while the sale is being asked for. */
+/** Stands while a flash sale lasts, and while the shop is asked for one. */
 export const FlashSaleCountDown = Relax(
-  ({ relaxProps: { clockAhead, reload }, flash }: OnClock<{ flash?: FlashSaleGoodsVO }>) => (
-    <Bar title="限时秒杀">
-      <Text allowFontScaling={false} style={styles.text}>
-        距离结束还剩
-      </Text>
-      {flash ? <ShopCountDown until={sceneEnd(flash)} ahead={clockAhead} squareStyle overHandler={() => void reload()} /> : null}
-    </Bar>
-  ),
+  ({ relaxProps: { clockAhead, flashsaleGoods, reload }, flash }: OnClock<{ flash?: FlashSaleGoodsVO }>) => {
+    // Another scene may follow, with other terms.
+    const isOver = !flash && !!flashsaleGoods;
+    useEffect(() => {
+      if (isOver) void reload();
+    }, [isOver, reload]);
+    return (
+      <Bar title="限时秒杀">
+        <Text allowFontScaling={false} style={styles.text}>
+          距离结束还剩
+        </Text>
+        {flash ? <ShopCountDown until={sceneEnd(flash)} ahead={clockAhead} squareStyle /> : null}
+      </Bar>
+    );
+  },
   clock,
 );
 

@@ -34,7 +34,10 @@ export const SpellGroupJoinNotice = Relax(({ relaxProps: { grouponDetails, group
     };
   }, [asks, activityId, ask]);
 
-  if (!grouponInst?.grouponInstance || hasLed) return null;
+  // What was told before the page was covered, or before the end, is no news any more.
+  const [old, setOld] = useState(grouponInst);
+  if (!asks && old !== grouponInst) setOld(grouponInst);
+  if (!asks || grouponInst === old || !grouponInst?.grouponInstance) return null;
   const { grouponNo } = grouponInst.grouponInstance;
   const look = () => {
     setHasLed(true);

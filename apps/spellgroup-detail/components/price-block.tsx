@@ -10,11 +10,11 @@ import type { SpellGroupDetailStore } from '../store';
 
 /** What a member of a group pays, beside the usual price, and the heart. */
 export const SpellGroupPriceBlock = Relax(({ relaxProps: { goods, goodsInfo } }) => {
-  const linePrice = goods.linePrice || (isLoginOrNotOpen() && goodsInfo.marketPrice);
+  const linePrice = goods.linePrice || (isLoginOrNotOpen() && goodsInfo.marketPrice) || 0;
   return (
     <View style={styles.block}>
       <PriceText text={`¥${addZero(goodsInfo.grouponPrice)}`} />
-      <View style={styles.line}>{linePrice ? <LinePrice text={`￥${addZero(linePrice)}`} /> : null}</View>
+      <View style={styles.line}>{linePrice > (goodsInfo.grouponPrice ?? 0) ? <LinePrice text={`￥${addZero(linePrice)}`} /> : null}</View>
       <FollowButton />
     </View>
   );

@@ -85,7 +85,7 @@ const spuList = anyone<SpuListRequest>((call): SpuListResponse => {
       ...rows,
       content: rows.content.map(({ article: { goods, goodsInfos } }): SpuListRow => ({
         id: goods.goodsId,
-        goodsInfos: goodsInfos.map(toShown),
+        goodsInfos: goodsInfos.filter(({ addedFlag }) => addedFlag === ON_SHELF).map(toShown),
         goodsSalesNum: goods.goodsSalesNum,
       })),
     },
@@ -125,7 +125,7 @@ const paths: Paths = {
   /** Asked by lists, which tell a goods that is gone by its missing SKUs. */
   'GET /goods/spu/:skuId/-1': anyone((call): GoodsSpuDetail => {
     const article = call.shop.catalog.articleOf(call.params.skuId!);
-    return article?.goods.addedFlag === 0 ? { goods: article.goods, goodsInfos: [] } : detailOf(call, articleOf(call));
+    return article?.goodsInfos.every(({ addedFlag }) => addedFlag !== ON_SHELF) ? { goods: article.goods, goodsInfos: [] } : detailOf(call, articleOf(call));
   }),
 
   'GET /goods/props/:cateId': anyone(({ params }): GoodsPropVO[] => propsOf(Number(params.cateId))),

@@ -13,7 +13,7 @@ import { PointsCoupon } from '../../../../zokit/coupons/points-coupon';
 
 /** Goods that are given for points, on their own page. */
 export const PointsGoodsCard = ({ pointGoods }: { pointGoods: PointsGoodsVO }) => {
-  const { pointsGoodsId, points, goods, goodsInfo, specText } = pointGoods;
+  const { pointsGoodsId, points, goods, goodsInfo, specText, stock } = pointGoods;
   const marketPrice = Number(goodsInfo?.marketPrice) ? addZero(goodsInfo?.marketPrice) : 0;
   const skuId = goodsInfo?.goodsInfoId ?? pointGoods.goodsInfoId;
   return (
@@ -23,6 +23,7 @@ export const PointsGoodsCard = ({ pointGoods }: { pointGoods: PointsGoodsVO }) =
           picture={goodsInfo?.goodsInfoImg || goods?.goodsImg}
           name={goodsInfo?.goodsInfoName}
           spec={specText}
+          state={stock !== undefined && stock <= 0 ? '缺货' : undefined}
           price={
             <>
               <Points points={points} />
