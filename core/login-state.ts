@@ -8,7 +8,7 @@ import { msg } from './msg';
 import { goTo, type PageName, type ParamsOf } from './pages';
 import { storage } from './storage';
 
-export { queryServerTime } from './shop-time';
+export { queryServerTime } from './ask-shop-time';
 
 /** What the client itself reads of the stored login answer. */
 export interface LoginRecord {

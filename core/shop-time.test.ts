@@ -1,5 +1,6 @@
 import { fakeBackEnd } from './fake-back-end';
-import { askShopTime, dateOf, momentOf, shopDate, shopNow } from './shop-time';
+import { askShopTime } from './ask-shop-time';
+import { dateOf, momentOf, shopDate, shopNow } from './shop-time';
 import { formatDate, formatHour } from './util';
 
 // The phone may be anywhere.

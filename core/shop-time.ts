@@ -1,8 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 
-import { Fetch, quietly, type ResponseEnvelope } from './fetch';
-
 dayjs.extend(utc);
 
 // The shop's clock: what begins, ends or is delivered does so by it, wherever a phone is and whatever its own clock says.
@@ -24,26 +22,11 @@ export const shopNow = (): number => Date.now() + (ahead ?? 0);
 /** What answers take longer or shorter is no other time, and nothing to draw again for. */
 const SAME = 1000;
 
-/** The envelope with the back-end's clock, in milliseconds or as a text. */
-export const queryServerTime = (): Promise<ResponseEnvelope<number | string>> => Fetch('/system/queryServerTime');
-
-let asking: Promise<void> | undefined;
-
 /** Takes over the shop's time as an answer tells it. */
 export function noteShopTime(time: Time): void {
   const found = momentOf(time) - Date.now();
   if (!Number.isNaN(found) && !(Math.abs(found - (ahead ?? NaN)) < SAME)) ahead = found;
 }
-
-async function ask(): Promise<void> {
-  // The user has work to do; whoever needs the time asks again.
-  const answer = await quietly(queryServerTime).catch(() => null);
-  noteShopTime(answer?.context);
-  asking = undefined;
-}
-
-/** Asks the shop for its time. An answer that doesn't come changes nothing. */
-export const askShopTime = (): Promise<void> => (asking ??= ask());
 
 /** The moment that a time stands for, in milliseconds; NaN if it is none. A text without a zone is in the shop's. */
 export function momentOf(time: Time): number {

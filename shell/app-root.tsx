@@ -11,7 +11,7 @@ import { isWeb } from '../core/layout';
 import { followLogin, isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
-import { askShopTime } from '../core/shop-time';
+import { askShopTime } from '../core/ask-shop-time';
 import { storage } from '../core/storage';
 import { onBackPress, setBackDepth } from '../platform/back-button';
 import { model } from '../platform/device';

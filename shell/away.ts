@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 
 import { msg } from '../core/msg';
-import { askShopTime } from '../core/shop-time';
+import { askShopTime } from '../core/ask-shop-time';
 
 const LONG = 60_000;
 

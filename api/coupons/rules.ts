@@ -1,5 +1,5 @@
 import { momentOf, shopNow } from '../../core/shop-time';
-import { formatDay } from '../../core/util';
+import { formatDay } from '../../core/date-text';
 
 import type { Id } from '../client';
 import { sameId } from '../ids';

@@ -1,6 +1,6 @@
 import { add, mul } from '../../core/money';
 import { momentOf } from '../../core/shop-time';
-import { formatDate } from '../../core/util';
+import { formatDate } from '../../core/date-text';
 import type { GoodsInfo } from '../goods/records';
 import {
   marketingType,

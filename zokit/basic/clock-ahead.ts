@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { askShopTime, clockAhead } from '../../core/shop-time';
+import { askShopTime } from '../../core/ask-shop-time';
+import { clockAhead } from '../../core/shop-time';
 
 /**
  * How many milliseconds the shop's clock is ahead of the phone's; undefined until that is known. Asked for again

@@ -1,7 +1,8 @@
+import { queryServerTime } from '../../core/ask-shop-time';
 import { config } from '../../core/config';
 import { Fetch, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
-import { momentOf, queryServerTime } from '../../core/shop-time';
+import { momentOf } from '../../core/shop-time';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { withSameParts } from '../../core/selection';
