@@ -78,7 +78,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     void this.fetchBaseConfig();
     void this.loadMenu();
     void this.loadEnterprisePrices();
-    void isShow.then((answer) => this.loadEvaluations(!!answer?.context?.evaluate));
+    void isShow.then((answer) => answer && this.loadEvaluations(!!answer.context?.evaluate));
     return true;
   }
 
@@ -165,7 +165,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
 
   private async loadMenu(): Promise<void> {
     const answer = await this.ask(hoverNavMobileController.getByMain.ask(2), optional);
-    this.set({ menuList: answer?.context?.hoverNavMobileVO?.navItems ?? [] });
+    if (answer) this.set({ menuList: answer.context?.hoverNavMobileVO?.navItems ?? [] });
   }
 
   private async loadEnterprisePrices(): Promise<void> {
@@ -177,11 +177,11 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     this.set({ isShow });
     if (!isShow) return;
     const answer = await this.ask(evaluateController.top3EvaluateAndPraise.ask(this.state().goods.goodsId), optional);
-    this.set({ top3Evaluate: answer?.context ?? null });
+    if (answer) this.set({ top3Evaluate: answer.context ?? null });
     // Only here the companies among the buyers bear a badge.
     if (!(await this.wait(VAS.checkIepAuth()).catch(tipped))) return;
     const setting = await this.ask(vasController.iepSetting.ask(), optional);
-    this.set({ iepInfo: setting?.context?.iepSettingVO ?? null });
+    if (setting) this.set({ iepInfo: setting.context?.iepSettingVO ?? null });
   }
 
   /** Opens or closes the menu. */

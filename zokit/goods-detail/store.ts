@@ -72,7 +72,8 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
       brandId ? this.ask(goodsBrandController.findById.ask(brandId), optional) : null,
       cateId ? this.ask(goodsInfoBaseController.propsList.ask(cateId), optional) : null,
     ]);
-    this.common.set({ goodsBrand: brand?.context ?? null, goodsProps: props?.context ?? [] });
+    if (brand) this.common.set({ goodsBrand: brand.context ?? null });
+    if (props) this.common.set({ goodsProps: props.context ?? [] });
   }
 
   protected async loadStore(): Promise<void> {

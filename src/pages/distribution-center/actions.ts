@@ -42,11 +42,11 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
     yesterday: async () => {
       const { distributionId = '' } = state().main.distributor ?? {};
       const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), quietly);
-      run.init({ main: { yesterdayPerformance: found && (found.performanceByDayVO ?? {}) } });
+      run.init({ main: { yesterdayPerformance: found ? (found.performanceByDayVO ?? {}) : (state().main.yesterdayPerformance ?? null) } });
     },
     month: async () => {
       const found = await run.read(distributionPerformanceController.summaryPerformanceCurrentMonth.ask(), quietly);
-      run.init({ main: { monthPerformance: found && (found.dataList?.[0] ?? {}) } });
+      run.init({ main: { monthPerformance: found ? (found.dataList?.[0] ?? {}) : (state().main.monthPerformance ?? null) } });
     },
   };
   const start = (loads: Readonly<Record<string, () => Promise<void>>>) => Object.values(loads).forEach((load) => void load());
