@@ -1,5 +1,4 @@
 import type { Id } from '../../api/client';
-import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import { demandController } from '../../api/demands/operations';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
@@ -9,7 +8,8 @@ import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
-import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { initDefaultAddress } from '../../zokit/checkout/default-address';
+import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -71,20 +71,11 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   /** At first any address that was chosen for an order will do, else the default one; later only what was chosen for this sheet. */
   private async takeAddress(): Promise<void> {
     const isFirst = !this.isOpen;
-    const reading = readDrafts(this.owner());
-    // Not after the reading: the next address page could be open by then.
-    void clearDrafts();
-    const { defaultAddr, orderConfirm } = await reading;
+    const { defaultAddr, orderConfirm } = await takeDrafts(this.owner());
     if (!isFirst && !orderConfirm) return;
     // None: it has been deleted there.
     this.set({ defaultAddr });
-    if (!defaultAddr) await this.initDefaultAddress();
-  }
-
-  async initDefaultAddress(): Promise<void> {
-    const answer = await this.ask(addresses.findDefaultAddress.ask());
-    // The buyer may have chosen one meanwhile.
-    if (answer && !this.state().defaultAddr) this.set({ defaultAddr: answer.context ?? null });
+    await initDefaultAddress(this, {});
   }
 
   /** Opens an address page. */

@@ -12,7 +12,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import { openLink } from '../../platform/open-link';
-import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { defaultPay, doOrderAction, payOrder } from '../../zokit/orders/actions';
 import { readOrder } from '../../zokit/orders/read-order';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -111,8 +111,7 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
 
   private async takeCoupons(): Promise<void> {
     this.awaitsCoupons = false;
-    const { couponPageInfo, points } = await readDrafts(this.owner());
-    await clearDrafts();
+    const { couponPageInfo, points } = await takeDrafts(this.owner());
     this.set({ couponPageInfo: couponPageInfo ?? null, showPoint: !!points, integralInput: points?.integralInput ?? '' });
   }
 

@@ -1,4 +1,3 @@
-import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import { pointsTradeController } from '../../api/points/operations';
 import type { PointsExchange, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
 import { config } from '../../core/config';
@@ -9,7 +8,8 @@ import { Actor, Store } from '../../core/quorra';
 import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
 import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
-import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { initDefaultAddress } from '../../zokit/checkout/default-address';
+import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -47,8 +47,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     const { pointsGoodsId = '', num = 0 } = exchange ?? {};
     const isOpen = !!this.state().store.tradeItem;
     if (!isOpen) this.set({ pointsOrderConfirm: { pointsGoodsId, num, buyerRemark: '' } });
-    await this.takeDrafts(!isOpen);
-    void this.initDefaultAddress();
+    await this.restore(!isOpen);
+    void initDefaultAddress(this);
     const answer = await this.ask(pointsTradeController.getExchangeItem.ask({ pointsGoodsId, num }), { codes: 'all' });
     if (!answer) return false;
     const { code, message, context } = answer;
@@ -66,11 +66,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     return { page: 'PointsOrderConfirm', ids: [pointsGoodsId, num] };
   }
 
-  private async takeDrafts(isOpening: boolean): Promise<void> {
-    const reading = readDrafts(this.owner());
-    // Not after the reading: the next sub-page could be open by then, with drafts of its own.
-    void clearDrafts();
-    const { defaultAddr, pointsOrderConfirm } = await reading;
+  private async restore(isOpening: boolean): Promise<void> {
+    const { defaultAddr, pointsOrderConfirm } = await takeDrafts(this.owner());
     if (pointsOrderConfirm || (isOpening && defaultAddr)) this.set({ defaultAddr });
   }
 
@@ -79,13 +76,6 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     const { defaultAddr, pointsOrderConfirm } = this.state();
     const saved = { comeFrom, defaultAddr: defaultAddr ?? undefined, pointsOrderConfirm };
     return openWithDrafts(this, this.owner(), saved, open);
-  }
-
-  private async initDefaultAddress(): Promise<void> {
-    if (this.state().defaultAddr) return;
-    const answer = await this.ask(addresses.findDefaultAddress.ask(), { isOptional: true });
-    // The buyer may have chosen one meanwhile.
-    if (answer && !this.state().defaultAddr) this.set({ defaultAddr: answer.context ?? null });
   }
 
   saveBuyerRemark(buyerRemark: string): void {
@@ -97,7 +87,12 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   }
 
   async checkPassword(): Promise<void> {
-    if (!this.state().defaultAddr?.deliveryAddressId) return tip('请选择收货地址！');
+    const isSeen = this.state().defaultAddr !== undefined;
+    if (!isSeen) await initDefaultAddress(this, {});
+    const { defaultAddr } = this.state();
+    if (defaultAddr === undefined) return;
+    if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址！');
+    if (!isSeen) return tip(CHANGED);
     if (await canPayByPassword(this)) this.ifOnTop(() => this.showPassword(true));
   }
 

@@ -1,7 +1,7 @@
 import type { Id } from '../../api/client';
 import { couponCodeBaseController } from '../../api/coupons/operations';
 import { chosenIds, withoutLapsed } from '../../api/coupons/rules';
-import { customerBaseController, customerDeliveryAddressBaseController as addresses, invoiceProjectBaseController } from '../../api/customers/operations';
+import { customerBaseController, invoiceProjectBaseController } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
 import { tradeBaseController as trade } from '../../api/orders/operations';
@@ -25,7 +25,8 @@ import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
 import { payOptionsOf, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
-import { clearDrafts, openWithDrafts, readDrafts, type DraftOwner } from './drafts';
+import { initDefaultAddress } from './default-address';
+import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
 import { goodsOf, wholePurchase } from './purchase';
 import { newStoreChoice, type ComeFrom } from './records';
 
@@ -123,8 +124,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     const before = this.common.state().purchase;
     const isOpen = before.tradeConfirmItems.length > 0;
     // At once: the buyer may order before the answers are there.
-    if (isOpen) await this.takeDrafts(before);
-    const address = this.initDefaultAddress();
+    if (isOpen) await this.restore(before);
+    const address = initDefaultAddress(this.common);
     const around = Promise.all([address, this.getPayOptions()]);
     void this.take(systemPointsConfigController.query.ask(), (pointConfig) => ({ pointConfig }));
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
@@ -148,7 +149,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
       choices.push(this.purchaseShown(purchase));
     });
-    const taking = isOpen ? undefined : this.takeDrafts(purchase, true);
+    const taking = isOpen ? undefined : this.restore(purchase, true);
     choices.push(Promise.resolve(taking).then(() => this.checkCoupons()));
     await taking;
     void this.fetchInvoiceSwitch();
@@ -177,13 +178,6 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.common.set({ payOptions: payOptionsOf(isOnlineOpen), hasNoAccounts: !!accounts && !accounts.context?.length });
   }
 
-  private async initDefaultAddress(options: AskOptions = optional): Promise<void> {
-    if (this.common.state().defaultAddr) return;
-    const answer = await this.ask(addresses.findDefaultAddress.ask(), options);
-    // The buyer may have chosen one meanwhile.
-    if (answer && !this.common.state().defaultAddr) this.common.set({ defaultAddr: answer.context ?? null });
-  }
-
   /** Coupons that have lapsed since they were chosen leave the order. What the others take off is asked for anew. */
   private async checkCoupons(): Promise<void> {
     const { couponPageInfo, purchase } = this.common.state();
@@ -209,11 +203,8 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     return { page: this.page, ids: tradeConfirmItems.map(({ supplier }) => supplier.storeId) };
   }
 
-  private async takeDrafts(purchase: TradeConfirmResponse, isOpening = false): Promise<void> {
-    const reading = readDrafts(this.ownerOf(purchase));
-    // Not after the reading: the next sub-page could be open by then, with drafts of its own.
-    void clearDrafts();
-    const { defaultAddr, orderConfirm, couponPageInfo, points, payType, deliver } = await reading;
+  private async restore(purchase: TradeConfirmResponse, isOpening = false): Promise<void> {
+    const { defaultAddr, orderConfirm, couponPageInfo, points, payType, deliver } = await takeDrafts(this.ownerOf(purchase));
     const before = this.common.state();
     if (!orderConfirm) return isOpening && defaultAddr ? this.common.set({ defaultAddr }) : undefined;
     const way = { defaultAddr, deliver: deliver ?? before.deliver, couponPageInfo: couponPageInfo ?? null };
@@ -295,7 +286,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     await this.around;
     const state = () => this.common.state();
     const lacksFreight = () => !!state().defaultAddr?.provinceId && !state().freights;
-    if (state().defaultAddr === undefined) await this.initDefaultAddress({});
+    if (state().defaultAddr === undefined) await initDefaultAddress(this.common, {});
     if (!state().payOptions.length) await this.getPayOptions({});
     if (lacksFreight()) await this.calcFreight({});
     // Told of already.

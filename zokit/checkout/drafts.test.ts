@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { cache } from '../../core/cache';
 import { msg } from '../../core/msg';
 import { addressDeleted, addressSaved, pickAddress } from './addresses';
-import { clearDrafts, drafts, openWithDrafts, readDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { clearDrafts, drafts, openWithDrafts, takeDrafts, saveDrafts, type DraftOwner } from './drafts';
 import { openConfirmation } from './open-confirmation';
 import { newStoreChoice, type ComeFrom } from './records';
 import { testAddress } from './test-address';
@@ -25,7 +25,7 @@ test('a confirmation gets back what it left, and what its sub-pages chose', asyn
   await leave('payment');
   await drafts.payment.write({ payType: '1' });
   await drafts.delivery.write({ deliver: '0' });
-  await expect(readDrafts(ofStores('7', '9'))).resolves.toEqual({
+  await expect(takeDrafts(ofStores('7', '9'))).resolves.toEqual({
     defaultAddr: address('a'),
     orderConfirm,
     couponPageInfo,
@@ -43,7 +43,7 @@ test.each<[string, DraftOwner]>([
   ['for points', { page: 'PointsOrderConfirm', ids: ['p1'] }],
 ])('an order %s takes over the address alone', async (_, owner) => {
   await leave();
-  await expect(readDrafts(owner)).resolves.toEqual({ defaultAddr: address('a') });
+  await expect(takeDrafts(owner)).resolves.toEqual({ defaultAddr: address('a') });
 });
 
 test('a sub-page opens with its drafts or not at all', async () => {
@@ -61,9 +61,9 @@ test('a sub-page opens with its drafts or not at all', async () => {
 
 test('an empty address counts as none, and one for whatever comes next stands in', async () => {
   await leave('coupon', { defaultAddr: {} });
-  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: undefined, orderConfirm });
+  await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: undefined, orderConfirm });
   await AsyncStorage.setItem(cache.PURCHASE_ADDRESS, JSON.stringify({ defaultAddr: address('p') }));
-  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('p') });
+  await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('p') });
 });
 
 test.each([
@@ -72,13 +72,13 @@ test.each([
 ])('coupons of %s leave the points in use: %s', async (couponTotalPrice, areUsed) => {
   await leave('coupon');
   await drafts.coupons.write({ ...couponPageInfo, couponTotalPrice });
-  expect((await readDrafts(ofStores(7, 9))).points).toEqual(areUsed ? points : undefined);
+  expect((await takeDrafts(ofStores(7, 9))).points).toEqual(areUsed ? points : undefined);
 });
 
 test('what is no longer chosen does not come back with the next draft', async () => {
   await leave();
   await leave('address', { couponPageInfo: null, points: undefined });
-  await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ couponPageInfo: undefined, points: undefined });
+  await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ couponPageInfo: undefined, points: undefined });
 });
 
 test('the confirmation of a new purchase opens without the drafts of the one before', async () => {
@@ -87,7 +87,7 @@ test('the confirmation of a new purchase opens without the drafts of the one bef
   msg.on('router: goToNext', heard);
   openConfirmation('OrderConfirm', { skuId: 's1' });
   // At once: the page that opens may read before the removal has ended.
-  await expect(readDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
+  await expect(takeDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
   expect(heard.mock.calls).toEqual([[{ routeName: 'OrderConfirm', skuId: 's1' }]]);
 });
 
@@ -105,7 +105,7 @@ describe('addresses', () => {
     await expect(pickAddress(address('b', '李四'))).resolves.toBe(false);
     await leave();
     await expect(pickAddress(address('b', '李四'))).resolves.toBe(true);
-    await expect(readDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('b', '李四'), orderConfirm });
+    await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('b', '李四'), orderConfirm });
   });
 
   test('one picked for an invoice changes neither the order nor the other store', async () => {

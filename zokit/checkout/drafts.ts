@@ -16,7 +16,7 @@ const draft = <T>(key: string) => ({
 
 /**
  * What an order's confirmation and its sub-pages hand each other. Only the page on top reads and writes: a confirmation
- * through `openWithDrafts`, `readDrafts` and `clearDrafts`, a sub-page the records that it is about.
+ * through `openWithDrafts`, `takeDrafts` and `clearDrafts`, a sub-page the records that it is about.
  */
 export const drafts = {
   order: draft<OrderDraft>(cache.ORDER_CONFIRM),
@@ -79,11 +79,15 @@ export async function openWithDrafts(page: Pick<VisitCalls, 'ifOnTop'>, owner: D
   if (await isStored(saveDrafts(owner, saved))) page.ifOnTop(open);
 }
 
-/**
- * Back on top, once it is known what is being ordered; clear the drafts afterwards. Of another confirmation's drafts
- * only the address counts.
- */
-export async function readDrafts(owner: DraftOwner): Promise<CheckoutDrafts> {
+/** Back on top, once it is known what is being ordered. Of another confirmation's drafts only the address counts. */
+export function takeDrafts(owner: DraftOwner): Promise<CheckoutDrafts> {
+  const reading = readDrafts(owner);
+  // Not after the reading: the next sub-page could be open by then, with drafts of its own.
+  void clearDrafts();
+  return reading;
+}
+
+async function readDrafts(owner: DraftOwner): Promise<CheckoutDrafts> {
   const [order, coupons, points, payment, delivery, purchase] = await Promise.all([
     drafts.order.read(),
     drafts.coupons.read(),
