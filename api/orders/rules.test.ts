@@ -18,6 +18,7 @@ import {
   payDeadline,
   payOrderList,
   shippedCounts,
+  tailPhase,
   trackingEntries,
   type OrderAction,
 } from './rules';
@@ -181,4 +182,18 @@ test.each<[Partial<TradeVO>, OrderAction[], OrderAction[]?]>([
   [{}, []],
 ])('%j offers %j, and on its card %j', (trade, inDetail, onCard = inDetail) => {
   expect([orderActions(trade, 'detail'), orderActions(trade, 'card')]).toEqual([inDetail, onCard]);
+});
+
+test.each([
+  ['2027-01-02 08:00:00', '2027-01-03 08:00:00', 'soon'],
+  ['2027-01-01 08:00:00', '2027-01-03 08:00:00', 'open'],
+  ['2026-12-30 08:00:00', '2027-01-01 08:00:00', 'over'],
+  [undefined, undefined, 'open'],
+])('from %s to %s the balance is %s', (tailStartTime, tailEndTime, phase) => {
+  expect(tailPhase({ tailStartTime, tailEndTime }, new Date('2027-01-01T12:00:00').getTime())).toBe(phase);
+});
+
+test('a balance that was missed is told of on the order\'s page, and no longer offered on its card', () => {
+  const missed = { tradeState: { flowState: 'WAIT_PAY_TAIL', payState: 'PAID_EARNEST', tailEndTime: '2026-01-01 08:00:00' } } as const;
+  expect([orderActions(missed, 'detail'), orderActions(missed, 'card')]).toEqual([['支付尾款'], []]);
 });

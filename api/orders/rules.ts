@@ -1,4 +1,5 @@
 import { add } from '../../core/money';
+import { momentOf, shopNow } from '../../core/shop-time';
 import { sameId } from '../ids';
 import type { GrouponTradeVO, PayOrderRecord, PointsTradeVO, TrackingEntry, TradeCommitResultVO } from './answers';
 import { isOfLine, supplierType, type FlowState, type PayState, type SupplierType } from './codes';
@@ -102,11 +103,13 @@ export function orderActions(order: Order, place: 'detail' | 'card'): OrderActio
   const settlement = order.settlementType || 'SETTLE_FIRST';
   const isIn = (...states: FlowState[]) => !!flow && states.includes(flow);
   const isUnpaid = pay === 'NOT_PAID';
-  const isTailInAudit = pay === 'PAID_EARNEST' && isIn('AUDIT');
+  // The order's own page tells of a balance that was missed.
+  const isTailDue = pay === 'PAID_EARNEST' && (place === 'detail' || tailPhase(order.tradeState) !== 'over');
+  const isTailInAudit = isTailDue && isIn('AUDIT');
   const paysFirst = settlement === 'SETTLE_FIRST';
 
   const mayPay = isUnpaid ? isIn('AUDIT', 'DELIVERED_PART', 'DELIVERED', 'CONFIRMED', 'GROUPON') : place === 'card' && isTailInAudit;
-  const mayPayTail = (pay === 'PAID_EARNEST' && isIn('WAIT_PAY_TAIL')) || (place === 'detail' && isTailInAudit);
+  const mayPayTail = (isTailDue && isIn('WAIT_PAY_TAIL')) || (place === 'detail' && isTailInAudit);
   const mayCancel = isUnpaid && settlement !== 'CASH_ACTIVITY' && (isIn('INIT', 'GROUPON') || (paysFirst && isIn('AUDIT')));
   const runs =
     (pay === 'PAID' && isIn('AUDIT', 'DELIVERED_PART', 'DELIVERED', 'COMPLETED', 'CONFIRMED')) ||
@@ -128,6 +131,12 @@ export function payDeadline({ orderTimeOut, settlementType, tradeState }: Order)
   const { payState, flowState, auditState } = tradeState ?? {};
   const waits = payState === 'NOT_PAID' && flowState !== 'VOID' && auditState !== 'NON_CHECKED';
   return waits && settlementType !== 'SETTLE_NEXT' ? orderTimeOut || undefined : undefined;
+}
+
+/** Whether the balance can be paid at this moment of the shop's clock. */
+export function tailPhase({ tailStartTime, tailEndTime }: NonNullable<TradeVO['tradeState']> = {}, now = shopNow()): 'soon' | 'open' | 'over' {
+  if (tailEndTime && momentOf(tailEndTime) <= now) return 'over';
+  return tailStartTime && momentOf(tailStartTime) > now ? 'soon' : 'open';
 }
 
 /** The balance of a booking sale is open. */

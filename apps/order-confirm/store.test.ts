@@ -312,6 +312,15 @@ test.each([
   expect([orders().map(({ storeCommitInfoList }) => storeCommitInfoList[0]!.payType), heard]).toEqual([payTypes, [told]]);
 });
 
+test('goods that cost more points than the buyer has are not ordered', async () => {
+  const { orders, submit } = await open({
+    [PURCHASE]: { context: { ...purchase(part(7)).context, totalBuyPoint: 600 } },
+    'GET /customer/customerCenter': { context: { pointsAvailable: 599 } },
+  });
+  await submit();
+  expect([heard, orders()]).toEqual([['积分不足，无法下单'], []]);
+});
+
 test.each<[string, object, string[], string]>([
   ['goes to the seller', placed({ tradeState: { auditState: 'NON_CHECKED' } }), ['replaced by OrderSuccess'], ''],
   ['costs nothing', placed({ price: 0 }), ['to PaySuccess'], ''],

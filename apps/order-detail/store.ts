@@ -15,7 +15,6 @@ import { openLink } from '../../platform/open-link';
 import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { defaultPay, doOrderAction, payOrder } from '../../zokit/orders/actions';
 import { readOrder } from '../../zokit/orders/read-order';
-import { Alert } from '../../zokit/overlay/dialog';
 import { isSure } from '../../zokit/overlay/sure';
 import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
 import { tailCommit } from './tail';
@@ -81,10 +80,11 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
 
   /** Orders the balance as the buyer has chosen, once, and leads to its payment. */
   private async payBalance(): Promise<void> {
-    const { detail, couponPageInfo } = this.state();
+    const { detail, couponPageInfo, showPoint, integralInput } = this.state();
     const tid = detail.id!;
     if (detail.tradeState?.flowState === 'AUDIT') return void (await payOrder(this, detail, () => this.refresh()));
 
+    if (showPoint && integralInput && !ValidConst.number.test(integralInput)) return tip('请填写正确的积分!');
     const answer = await this.send(trade.commitTail.ask(tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint)));
     if (!answer) return this.refresh();
     this.set(nothingChosen);
@@ -120,7 +120,6 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
   }
 
   setUsePoint(integralInput: string): void {
-    if (integralInput && !ValidConst.number.test(integralInput)) Alert({ text: '请填写正确的积分' });
     this.set({ integralInput });
   }
 

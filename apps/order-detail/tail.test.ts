@@ -1,5 +1,5 @@
 import type { CouponPageInfo } from '../../api/coupons/records';
-import { tailCommit, tailPhase, tailSums } from './tail';
+import { tailCommit, tailSums } from './tail';
 
 const order = { id: 'O1', supplier: { storeId: 7, supplierId: 70, storeName: '固蓝' }, tradePrice: { goodsPrice: 500, swellPrice: 100 } };
 const coupons = (couponTotalPrice: number): CouponPageInfo => ({ enableCoupons: { commonCoupons: [], stores: [] }, couponTotalPrice });
@@ -18,15 +18,6 @@ test('who no longer holds enough points to use any uses none', () => {
   const pointConfig = { ...config, overPointsAvailable: 500 };
   const usedOf = (totalPoint: number) => tailSums(order, { couponPageInfo: null, pointConfig, totalPoint, showPoint: true, integralInput: '300' }).usePoint;
   expect([usedOf(500), usedOf(400)]).toEqual([300, 0]);
-});
-
-test.each([
-  ['2027-01-02 08:00:00', '2027-01-03 08:00:00', 'soon'],
-  ['2027-01-01 08:00:00', '2027-01-03 08:00:00', 'open'],
-  ['2026-12-30 08:00:00', '2027-01-01 08:00:00', 'over'],
-  [undefined, undefined, 'open'],
-])('from %s to %s the balance is %s', (tailStartTime, tailEndTime, phase) => {
-  expect(tailPhase({ tailStartTime, tailEndTime }, new Date('2027-01-01T12:00:00').getTime())).toBe(phase);
 });
 
 test('the coupon of a store is only named once there was a choice', () => {

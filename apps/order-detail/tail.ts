@@ -6,7 +6,6 @@ import { pointsMoney } from '../../api/orders/sums';
 import type { SystemPointsConfigQueryResponse } from '../../api/points/records';
 import { maxUsablePoints } from '../../api/points/rules';
 import { sub } from '../../core/money';
-import { momentOf } from '../../core/shop-time';
 
 // The balance of a booking sale, and what the buyer pays of it with coupons and points.
 
@@ -43,12 +42,6 @@ export function tailSums({ tradePrice }: Partial<TradeVO>, choice: TailChoice): 
   const typed = choice.showPoint && /^\d+$/.test(choice.integralInput) ? Number(choice.integralInput) : 0;
   const usePoint = Math.min(typed, maxPoint);
   return { couponTotal, maxPoint, usePoint, totalPrice: sub(payable, pointsMoney(usePoint)) };
-}
-
-/** Whether the balance can be paid at this moment of the shop's clock. */
-export function tailPhase({ tailStartTime, tailEndTime }: NonNullable<TradeVO['tradeState']> = {}, now: number): 'soon' | 'open' | 'over' {
-  if (tailEndTime && momentOf(tailEndTime) <= now) return 'over';
-  return tailStartTime && momentOf(tailStartTime) > now ? 'soon' : 'open';
 }
 
 /** What orders the balance. */

@@ -97,13 +97,14 @@ const sumsBeforePointsQL = QL('sumsBeforePoints', [
 /** Points that the buyer holds. */
 export const totalPointQL = QL('totalPoint', ['customer', (customer: CustomerCenterResponse | undefined) => customer?.pointsAvailable ?? 0]);
 
-/** The most points that the order can use. */
+/** The most points that the order can use, beside those that its goods cost. */
 export const OrderMaxPointQL = QL('OrderMaxPoint', [
+  'purchase',
   sumsBeforePointsQL,
   totalPointQL,
   'pointConfig',
-  (sums: ReturnType<typeof orderSums>, held: number, config: ConfirmationState['pointConfig']) =>
-    maxUsablePoints({ payable: sums.totalPrice, freight: sums.totalDeliveryPrice, held }, config?.maxDeductionRate),
+  ({ totalBuyPoint = 0 }: TradeConfirmResponse, sums: ReturnType<typeof orderSums>, held: number, config: ConfirmationState['pointConfig']) =>
+    maxUsablePoints({ payable: sums.totalPrice, freight: sums.totalDeliveryPrice, held: Math.max(0, held - totalBuyPoint) }, config?.maxDeductionRate),
 ]);
 
 /** What `OrderMaxPointQL` stands for in money. */
@@ -133,13 +134,16 @@ export const unpayableQL = QL('unpayable', [
   'purchase',
   payWayQL,
   'hasNoAccounts',
+  'customer',
   sumsQL,
   (
-    { tradeConfirmItems: [store] }: TradeConfirmResponse,
+    { tradeConfirmItems: [store], totalBuyPoint = 0 }: TradeConfirmResponse,
     payWay: RadioOption | undefined,
     hasNoAccounts: boolean,
+    customer: CustomerCenterResponse | undefined,
     { totalPrice }: ReturnType<typeof orderSums>,
   ) => {
+    if (customer && totalBuyPoint > (customer.pointsAvailable ?? 0)) return '积分不足，无法下单';
     const line = store?.tradeItems[0];
     const isOffline = payWay?.id === payWays.offline.id;
     // Deposits and balances are paid online only.

@@ -252,7 +252,6 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
   }
 
   setUsePoint(integralInput: string): void {
-    if (integralInput && !ValidConst.number.test(integralInput)) Alert({ text: '请填写正确的积分' });
     this.common.set({ integralInput });
   }
 

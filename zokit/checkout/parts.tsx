@@ -6,6 +6,7 @@ import { sameId } from '../../api/ids';
 import type { TradeConfirmItem } from '../../api/orders/answers';
 import { invoiceText } from '../../api/orders/rules';
 import { theme } from '../../core/layout';
+import { add } from '../../core/money';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, type Actor, type Relaxed, type Store } from '../../core/quorra';
 import { addZero } from '../../core/util';
@@ -74,6 +75,24 @@ export const StoreBlock = Relax(({ relaxProps, store, isFlashSale, children }: B
   );
 }, block);
 
+const promotionNames: Readonly<Record<number, string | undefined>> = { 0: '满减优惠', 1: '满折优惠', 2: '满赠优惠' };
+
+/** What the promotions take off one store's goods, by their kind. */
+export const Promotions = ({ store: { discountsPrice = [] } }: { store: TradeConfirmItem }) => {
+  const sums = new Map<number, number>();
+  for (const { type = -1, amount } of discountsPrice) sums.set(type, add(sums.get(type), amount));
+  return [...sums].map(([type, amount]) =>
+    amount > 0 ? (
+      <Fact key={type} label={promotionNames[type] ?? '活动优惠'}>
+        -¥{addZero(amount)}
+      </Fact>
+    ) : null,
+  );
+};
+
+/** Points that the goods cost go with the money. */
+export const sumText = (amount: number, buyPoint = 0): string => `${buyPoint ? `${buyPoint}积分 + ` : ''}¥${addZero(amount)}`;
+
 const freight = relaxed<ConfirmationStore>()({
   freights: 'freights',
   hasFreightFailed: 'hasFreightFailed',
@@ -86,7 +105,8 @@ const freight = relaxed<ConfirmationStore>()({
 export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & { place?: number }) => {
   const { freights, hasFreightFailed, isFreightComing, sums, calcFreight } = relaxProps;
   const amount = place === undefined ? sums.totalDeliveryPrice : freights?.[place];
-  if (!hasFreightFailed) return <Fact label="配送费用">{isFreightComing ? '计算中…' : `¥${addZero(amount)}`}</Fact>;
+  const unknown = isFreightComing ? '计算中…' : '选择地址后计算';
+  if (!hasFreightFailed) return <Fact label="配送费用">{freights ? `¥${addZero(amount)}` : unknown}</Fact>;
   return (
     <Fact label="配送费用">
       <View style={styles.retry}>
@@ -96,7 +116,7 @@ export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & {
   );
 }, freight);
 
-const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, deliver: 'deliver', saveSessionStorage: noop, useCoupons: noop });
+const totals = relaxed<ConfirmationStore>()({ purchase: 'purchase', sums: sumsQL, payWay: payWayQL, deliver: 'deliver', saveSessionStorage: noop, useCoupons: noop });
 
 interface TotalsProps extends Relaxed<typeof totals> {
   /** Further ways to pay less, as a `PointsBox`. */
@@ -107,7 +127,7 @@ interface TotalsProps extends Relaxed<typeof totals> {
 
 /** What an order of several stores has in common: how it is paid, its coupons and its sums. */
 export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps) => {
-  const { sums, payWay, deliver, saveSessionStorage, useCoupons } = relaxProps;
+  const { purchase, sums, payWay, deliver, saveSessionStorage, useCoupons } = relaxProps;
   const choosePayment = () => void saveSessionStorage('payment', () => goTo('PayDelivery'));
   return (
     <>
@@ -122,7 +142,7 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
       </Card>
       <Card style={styles.costs}>
         <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-          ¥{addZero(sums.totalPrice)}
+          {sumText(sums.totalPrice, purchase.totalBuyPoint)}
         </Fact>
         <Fact label="商品总额">¥{addZero(sums.goodsTotalPrice)}</Fact>
         <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact>
@@ -133,20 +153,20 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
 }, totals);
 
 const bar = relaxed<ConfirmationStore>()({
-  stores: storesQL,
+  purchase: 'purchase',
   sums: sumsQL,
-  hasFreightFailed: 'hasFreightFailed',
+  freights: 'freights',
   isFreightComing: isFreightComingQL,
   submit: noop,
 });
 
 /** The sum, and the button that places the order. */
 export const OrderBar = Relax(({ relaxProps, disabled }: Relaxed<typeof bar> & { disabled?: boolean }) => {
-  const { stores, sums, hasFreightFailed, isFreightComing, submit } = relaxProps;
+  const { purchase, sums, freights, isFreightComing, submit } = relaxProps;
   return (
     <BottomBar buttons={[{ text: '提交订单', disabled: disabled || isFreightComing, onClick: submit }]}>
-      <BarSum label="合计：" note={hasFreightFailed ? '未含配送费用' : null}>
-        <SplitPrice price={isNegotiable(stores) ? NEGOTIABLE : sums.totalPrice} />
+      <BarSum label="合计：" note={freights || isFreightComing ? null : '未含配送费用'}>
+        <SplitPrice price={isNegotiable(purchase.tradeConfirmItems) ? NEGOTIABLE : sums.totalPrice} buyPoint={purchase.totalBuyPoint} />
       </BarSum>
     </BottomBar>
   );

@@ -4,6 +4,7 @@ import { pointsMoney } from '../../api/orders/sums';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
+import { ValidConst } from '../../core/valid';
 import { cleanNumber } from '../form/clean';
 import { FormInput, FormSwitch } from '../form/form';
 
@@ -45,6 +46,11 @@ export const PointsBox = ({ held, most, lacks, isOn, typed, used, onSwitch, onTy
         >
           <Text style={styles.text}>{`积分\u00a0抵扣${money(used)}`}</Text>
         </FormInput>
+      ) : null}
+      {isOn && typed && !ValidConst.number.test(typed) ? (
+        <Text role="alert" style={[styles.text, styles.hint, { color: theme.color.danger }]}>
+          请填写正确的积分
+        </Text>
       ) : null}
       <Text style={[styles.text, styles.hint]}>
         {`共${held}积分\u00a0`}

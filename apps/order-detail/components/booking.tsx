@@ -1,8 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { pointsMoney } from '../../../api/orders/sums';
 import { pointsUsage } from '../../../api/points/records';
 import { arePointsOn } from '../../../api/points/rules';
 import { theme } from '../../../core/layout';
+import { add, sub } from '../../../core/money';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { addZero, formatMonthMinZh } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
@@ -58,6 +60,7 @@ export const BookingAmounts = Relax(
     const shown = OrderWrapper(detail);
     const isBeforeDeposit = shown.orderState() === '待支付定金';
     const couponTotal = isTailOpen ? sums.couponTotal : tradePrice?.couponPrice;
+    const chosenOff = isTailOpen ? add(sums.couponTotal, pointsMoney(sums.usePoint)) : 0;
     return (
       <Card style={styles.card}>
         <Fact label="商品金额">¥{shown.goodsPrice()}</Fact>
@@ -80,7 +83,7 @@ export const BookingAmounts = Relax(
         </Fact>
         <Fact label="尾款">
           <Payment
-            amount={`¥${addZero(tradePrice?.tailPrice)}`}
+            amount={`¥${addZero(Math.max(0, sub(tradePrice?.tailPrice, chosenOff)))}`}
             note={tradeState?.tailStartTime ? `${formatMonthMinZh(tradeState.tailStartTime)}开始支付尾款` : ''}
           />
         </Fact>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import type { TradeVO } from '../../../api/orders/records';
-import type { OrderAction } from '../../../api/orders/rules';
+import { tailPhase, type OrderAction } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { useClockAhead } from '../../../zokit/basic/clock-ahead';
@@ -11,7 +11,6 @@ import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { BarWait, BottomBar } from '../../../zokit/page/bottom-bar';
 import { operationsQL } from '../actor';
 import type { OrderDetailStore } from '../store';
-import { tailPhase } from '../tail';
 
 interface TailProps {
   tradeState: TradeVO['tradeState'];
@@ -29,7 +28,14 @@ const TailBar = ({ tradeState, onPay, onPhaseOver }: TailProps) => {
     if (before.current && before.current !== phase) phaseOver();
     before.current = phase;
   }, [phase]);
-  if (ahead === undefined || phase === 'over') return null;
+  if (ahead === undefined) return null;
+  if (phase === 'over') {
+    return (
+      <BottomBar>
+        <BarWait>尾款支付时间已过</BarWait>
+      </BottomBar>
+    );
+  }
   const { tailStartTime, tailEndTime } = tradeState ?? {};
   if (phase === 'soon') {
     return (
