@@ -8,8 +8,8 @@ test('levels', () => {
   expect(levelConditions({ ...level, orderConditions: 0 })).toEqual([]);
 });
 
-test('category tree: two levels out of a flat list', () => {
-  const cate = (storeCateId: number, cateParentId: number) => ({ storeCateId, cateParentId, cateName: `${storeCateId}` });
+test('category tree: two levels out of a flat list, however its ids are sent', () => {
+  const cate = (storeCateId: number, parent: number) => ({ storeCateId, cateParentId: `${parent}` as unknown as number, cateName: `${storeCateId}` });
   const tree = storeCateTree([cate(3, 1), cate(1, 0), cate(2, 0), cate(4, 3), cate(5, 1)]);
   expect(tree.map(({ cate: top, children }) => [top.storeCateId, children.map((child) => child.storeCateId)])).toEqual([
     [1, [3, 5]],

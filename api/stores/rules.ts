@@ -1,4 +1,5 @@
 import { mul } from '../../core/money';
+import { sameId } from '../ids';
 import { storeState, type StoreCateResponseVO, type StoreCustSystemResponse, type StoreLevelVO, type StoreState } from './records';
 
 /** Laid over a followed store's logo; an open store has none. */
@@ -28,5 +29,5 @@ export interface StoreCateBranch {
 /** The two levels of a store's categories that pages show, out of the flat answer. */
 export const storeCateTree = (cates: readonly StoreCateResponseVO[]): StoreCateBranch[] =>
   cates
-    .filter((cate) => cate.cateParentId === 0)
-    .map((cate) => ({ cate, children: cates.filter((child) => child.cateParentId === cate.storeCateId) }));
+    .filter((cate) => sameId(cate.cateParentId, 0))
+    .map((cate) => ({ cate, children: cates.filter((child) => sameId(child.cateParentId, cate.storeCateId)) }));

@@ -1,3 +1,4 @@
+import type { Id } from '../../../api/client';
 import { customerBaseController } from '../../../api/customers/operations';
 import type { CustomerCenterResponse } from '../../../api/customers/records';
 import type { FlashSaleCateVO } from '../../../api/marketing/records';
@@ -26,7 +27,7 @@ interface PointsMallState {
   /** Null until they are known. */
   readonly hotExchange: readonly PointsGoodsVO[] | null;
   readonly cateList: readonly FlashSaleCateVO[];
-  readonly cateId: number | null;
+  readonly cateId: Id | null;
   readonly pointsCouponListFlag: boolean;
   readonly canExchange: boolean;
   readonly sortType: MallSort;
@@ -152,7 +153,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     },
 
     /** Null for the goods of all categories. */
-    choosePointsCate(cateId: number | null): void {
+    choosePointsCate(cateId: Id | null): void {
       run.init({ main: { cateId, pointsCouponListFlag: false } });
     },
 

@@ -1,3 +1,4 @@
+import type { Id } from '../../../api/client';
 import { pointsMallController } from '../../../api/points/operations';
 import { pointsSort, type PointsSort } from '../../../api/points/records';
 
@@ -24,7 +25,7 @@ export const sortFlagOf = ({ type, sort }: MallSort): PointsSort | null => flags
 
 interface Choice {
   /** Null for the goods of all categories. */
-  readonly cateId: number | null;
+  readonly cateId: Id | null;
   /** Coupons in the place of goods. */
   readonly pointsCouponListFlag: boolean;
   /** Only what the customer's points are enough for. */

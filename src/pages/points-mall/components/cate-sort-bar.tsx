@@ -20,7 +20,7 @@ export const PointsCateSortBar = () => {
   const { cateList, cateId, pointsCouponListFlag, canExchange, sortType } = usePage(({ main }) => main);
   const { choosePointsCate, chooseCoupons, onChooseCanExchange, setPointsSort, setPriceSort } = useActions();
   const tabs = [{ key: ALL, label: '全部' }, { key: COUPONS, label: '优惠券' }, ...cateList.map((cate) => ({ key: cate.cateId!, label: cate.cateName }))];
-  const choose = (key: string | number) => (key === COUPONS ? chooseCoupons() : choosePointsCate(typeof key === 'number' ? key : null));
+  const choose = (key: string | number) => (key === COUPONS ? chooseCoupons() : choosePointsCate(key === ALL ? null : key));
   const current: Order = canExchange ? AFFORDABLE : sortFlagOf(sortType);
   return (
     <>
