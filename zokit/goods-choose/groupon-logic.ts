@@ -4,7 +4,7 @@ import { msg } from '../../core/msg';
 import { goTo, ifStillHere } from '../../core/pages';
 import { openConfirmation } from '../checkout/open-confirmation';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
-import { purchase as addToList } from './retail-logic';
+import { isChosen, purchase as addToList } from './retail-logic';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
 import * as webapi from './webapi';
 
@@ -25,13 +25,12 @@ export const purchase = (state: SkuChooseState): Promise<boolean> => addToList(s
  * refuses it.
  */
 export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<boolean> {
-  const skuId = sku.goodsInfoId;
-  if (!skuId) {
+  if (!isChosen(sku)) {
     msg.emit('app:tip', '请先选择采购商品！');
     return true;
   }
   if (!isLoginOrNotOpen()) {
-    const callBack = () => goTo('SpellGroupDetail', { skuId });
+    const callBack = () => goTo('SpellGroupDetail', { skuId: sku.goodsInfoId });
     msg.emit('loginModal:toggleVisible', { callBack });
     return true;
   }

@@ -43,7 +43,7 @@ const isUnanswered = ({ code }: ResponseEnvelope): boolean => code === TIMED_OUT
  * want to try again. `guestTip` tells a visitor of success, whom nothing else tells.
  */
 export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsInfo'>, guestTip?: string): Promise<boolean> {
-  if (!sku.goodsInfoId) {
+  if (!isChosen(sku)) {
     tip('请先选择采购商品！');
     return false;
   }
@@ -202,7 +202,7 @@ export async function deletePurchase(ids: readonly Id[]): Promise<void> {
 }
 
 /** Puts the chosen SKU on a buyer's purchase list without a word. */
-export async function purchaseBatchAdd({ goodsInfo }: Pick<SkuChooseState, 'goodsInfo'>): Promise<void> {
+export async function purchaseBatchAdd({ goodsInfo }: { goodsInfo: CountedSku }): Promise<void> {
   if (isLoginOrNotOpen()) await purchaseSingle(goodsInfo);
   else msg.emit('loginModal:toggleVisible');
 }

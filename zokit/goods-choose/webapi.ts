@@ -1,36 +1,26 @@
 import type { Id } from '../../api/client';
-import { Fetch, type ResponseEnvelope } from '../../core/fetch';
+import { grouponBaseController } from '../../api/groupon/operations';
+import { tradeBaseController } from '../../api/orders/operations';
+import { purchaseBaseController } from '../../api/purchase/operations';
+import type { PurchaseBatchAddRequest } from '../../api/purchase/records';
+import type { CountedSku } from './records';
 
-type Answer = Promise<ResponseEnvelope>;
+export type PurchaseLine = PurchaseBatchAddRequest['goodsInfos'][number];
 
-const send = (method: 'POST' | 'PUT' | 'DELETE', path: string, body: object): Answer =>
-  Fetch(path, { method, body: JSON.stringify(body) });
+type Chosen = Pick<CountedSku, 'goodsInfoId' | 'num'>;
 
-export interface PurchaseLine {
-  goodsInfoId: string;
-  buyCount: number;
-  /** As shown; the back-end works out its own. */
-  price?: number;
-}
-
-interface Chosen {
-  goodsInfoId?: string;
-  num?: number;
-}
-
-/** Adds several SKUs to the purchase list. */
-export const purchaseBatch = (goodsInfos: readonly PurchaseLine[]): Answer => send('POST', '/site/batchAdd', { goodsInfos });
+/** Adds several SKUs to the purchase list. Their prices are as shown; the back-end works out its own. */
+export const purchaseBatch = (goodsInfos: readonly PurchaseLine[]) => purchaseBaseController.batchAdd.ask({ goodsInfos: [...goodsInfos] });
 
 /** Adds one SKU to the purchase list. */
-export const purchaseSingle = ({ goodsInfoId, num }: Chosen): Answer =>
-  send('POST', '/site/purchase', { goodsInfoId, goodsNum: num });
+export const purchaseSingle = ({ goodsInfoId, num }: Chosen) => purchaseBaseController.add.ask({ goodsInfoId, goodsNum: num });
 
 /** Sets the count of a line, which comes into being if need be. `verifyStock` false takes any count. */
-export const purchaseNumChange = (goodsInfoId: Id, goodsNum: number, verifyStock?: false): Answer =>
-  send('PUT', '/site/purchase', { goodsInfoId, goodsNum, verifyStock });
+export const purchaseNumChange = (goodsInfoId: Id, goodsNum: number, verifyStock?: false) =>
+  purchaseBaseController.edit.ask({ goodsInfoId: String(goodsInfoId), goodsNum, verifyStock });
 
 /** Removes lines; null names none. */
-export const purchaseDelete = (goodsInfoIds: readonly (Id | null)[]): Answer => send('DELETE', '/site/purchase', { goodsInfoIds });
+export const purchaseDelete = (goodsInfoIds: readonly (Id | null)[]) => purchaseBaseController.delete_.ask({ goodsInfoIds: goodsInfoIds as string[] });
 
 const grouponOrder = ({ goodsInfoId, num }: Chosen, openGroupon: boolean, grouponNo?: string | null) => ({
   goodsInfoId,
@@ -42,8 +32,7 @@ const grouponOrder = ({ goodsInfoId, num }: Chosen, openGroupon: boolean, groupo
 type GrouponOrder = Parameters<typeof grouponOrder>;
 
 /** Asks whether the buyer may open or join the group. */
-export const immediateBuyValidate = (...order: GrouponOrder): Answer =>
-  send('POST', '/groupon/vaildateGrouponStatusForOpenOrJoin', grouponOrder(...order));
+export const immediateBuyValidate = (...order: GrouponOrder) => grouponBaseController.vaildateGrouponStatusForOpenOrJoin.ask(grouponOrder(...order));
 
 /** Stages the order that the confirmation page then reads. */
-export const immediateBuy = (...order: GrouponOrder): Answer => send('POST', '/trade/groupon-buy', grouponOrder(...order));
+export const immediateBuy = (...order: GrouponOrder) => tradeBaseController.grouponBuy.ask(grouponOrder(...order));
