@@ -31,6 +31,8 @@ export interface OrderSums {
   totalDeliveryPrice: number;
   /** What is left to pay. */
   totalPrice: number;
+  /** Points that the goods cost beside it. */
+  buyPoint: number;
 }
 
 export function orderSums(purchase: TradeConfirmResponse, { couponPageInfo, freights, usePoint }: Choices = {}): OrderSums {
@@ -39,7 +41,7 @@ export function orderSums(purchase: TradeConfirmResponse, { couponPageInfo, frei
   const discountsTotalPrice = add(purchase.discountsTotalPrice, couponTotal);
   const totalDeliveryPrice = total(freights ?? []);
   const totalPrice = sub(add(sub(goodsTotalPrice, discountsTotalPrice), totalDeliveryPrice), pointsMoney(usePoint));
-  return { goodsTotalPrice, discountsTotalPrice, couponTotal, totalDeliveryPrice, totalPrice };
+  return { goodsTotalPrice, discountsTotalPrice, couponTotal, totalDeliveryPrice, totalPrice, buyPoint: Number(purchase.totalBuyPoint ?? 0) };
 }
 
 /** One store's part of the order. Coupons and points count for the whole order only. */

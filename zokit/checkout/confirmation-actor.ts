@@ -4,7 +4,7 @@ import type { CustomerCenterResponse } from '../../api/customers/records';
 import { bookingType } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeConfirmResponse } from '../../api/orders/answers';
-import { orderSums, pointsMoney } from '../../api/orders/sums';
+import { orderSums, pointsMoney, type OrderSums } from '../../api/orders/sums';
 import type { SystemPointsConfigQueryResponse } from '../../api/points/records';
 import { maxUsablePoints } from '../../api/points/rules';
 import { ValidConst } from '../../core/valid';
@@ -99,12 +99,11 @@ export const totalPointQL = QL('totalPoint', ['customer', (customer: CustomerCen
 
 /** The most points that the order can use, beside those that its goods cost. */
 export const OrderMaxPointQL = QL('OrderMaxPoint', [
-  'purchase',
   sumsBeforePointsQL,
   totalPointQL,
   'pointConfig',
-  ({ totalBuyPoint = 0 }: TradeConfirmResponse, sums: ReturnType<typeof orderSums>, held: number, config: ConfirmationState['pointConfig']) =>
-    maxUsablePoints({ payable: sums.totalPrice, freight: sums.totalDeliveryPrice, held: Math.max(0, held - totalBuyPoint) }, config?.maxDeductionRate),
+  (sums: OrderSums, held: number, config: ConfirmationState['pointConfig']) =>
+    maxUsablePoints({ payable: sums.totalPrice, freight: sums.totalDeliveryPrice, held: Math.max(0, held - sums.buyPoint) }, config?.maxDeductionRate),
 ]);
 
 /** What `OrderMaxPointQL` stands for in money. */
@@ -137,13 +136,13 @@ export const unpayableQL = QL('unpayable', [
   'customer',
   sumsQL,
   (
-    { tradeConfirmItems: [store], totalBuyPoint = 0 }: TradeConfirmResponse,
+    { tradeConfirmItems: [store] }: TradeConfirmResponse,
     payWay: RadioOption | undefined,
     hasNoAccounts: boolean,
     customer: CustomerCenterResponse | undefined,
-    { totalPrice }: ReturnType<typeof orderSums>,
+    { totalPrice, buyPoint }: OrderSums,
   ) => {
-    if (customer && totalBuyPoint > (customer.pointsAvailable ?? 0)) return '积分不足，无法下单';
+    if (customer && buyPoint > (customer.pointsAvailable ?? 0)) return '积分不足，无法下单';
     const line = store?.tradeItems[0];
     const isOffline = payWay?.id === payWays.offline.id;
     // Deposits and balances are paid online only.

@@ -5,6 +5,7 @@ import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { TradeConfirmItem } from '../../api/orders/answers';
 import { invoiceText } from '../../api/orders/rules';
+import type { OrderSums } from '../../api/orders/sums';
 import { theme } from '../../core/layout';
 import { add } from '../../core/money';
 import { goTo } from '../../core/pages';
@@ -64,7 +65,7 @@ export const StoreBlock = Relax(({ relaxProps, store, isFlashSale, children }: B
   return (
     <Card style={styles.costs}>
       <StoreGoods store={store} isOneOfMany={stores.length > 1} onPress={showGoods} />
-      {iSwitch === 1 ? (
+      {sameId(iSwitch, 1) ? (
         <FormSelect label="发票信息" selected={{ value: invoiceText[invoice?.type ?? ''] }} onPress={chooseInvoice} />
       ) : (
         <FormItem labelName="发票信息" placeholder={iSwitch === undefined ? '' : '不支持开票'} />
@@ -90,8 +91,8 @@ export const Promotions = ({ store: { discountsPrice = [] } }: { store: TradeCon
   );
 };
 
-/** Points that the goods cost go with the money. */
-export const sumText = (amount: number, buyPoint = 0): string => `${buyPoint ? `${buyPoint}积分 + ` : ''}¥${addZero(amount)}`;
+/** What the order costs, in points and money. */
+export const sumText = ({ totalPrice, buyPoint }: OrderSums): string => `${buyPoint ? `${buyPoint}积分 + ` : ''}¥${addZero(totalPrice)}`;
 
 const freight = relaxed<ConfirmationStore>()({
   freights: 'freights',
@@ -116,7 +117,7 @@ export const Freight = Relax(({ relaxProps, place }: Relaxed<typeof freight> & {
   );
 }, freight);
 
-const totals = relaxed<ConfirmationStore>()({ purchase: 'purchase', sums: sumsQL, payWay: payWayQL, deliver: 'deliver', saveSessionStorage: noop, useCoupons: noop });
+const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, deliver: 'deliver', saveSessionStorage: noop, useCoupons: noop });
 
 interface TotalsProps extends Relaxed<typeof totals> {
   /** Further ways to pay less, as a `PointsBox`. */
@@ -127,7 +128,7 @@ interface TotalsProps extends Relaxed<typeof totals> {
 
 /** What an order of several stores has in common: how it is paid, its coupons and its sums. */
 export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps) => {
-  const { purchase, sums, payWay, deliver, saveSessionStorage, useCoupons } = relaxProps;
+  const { sums, payWay, deliver, saveSessionStorage, useCoupons } = relaxProps;
   const choosePayment = () => void saveSessionStorage('payment', () => goTo('PayDelivery'));
   return (
     <>
@@ -142,7 +143,7 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
       </Card>
       <Card style={styles.costs}>
         <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-          {sumText(sums.totalPrice, purchase.totalBuyPoint)}
+          {sumText(sums)}
         </Fact>
         <Fact label="商品总额">¥{addZero(sums.goodsTotalPrice)}</Fact>
         <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact>
@@ -166,7 +167,7 @@ export const OrderBar = Relax(({ relaxProps, disabled }: Relaxed<typeof bar> & {
   return (
     <BottomBar buttons={[{ text: '提交订单', disabled: disabled || isFreightComing, onClick: submit }]}>
       <BarSum label="合计：" note={freights || isFreightComing ? null : '未含配送费用'}>
-        <SplitPrice price={isNegotiable(purchase.tradeConfirmItems) ? NEGOTIABLE : sums.totalPrice} buyPoint={purchase.totalBuyPoint} />
+        <SplitPrice price={isNegotiable(purchase.tradeConfirmItems) ? NEGOTIABLE : sums.totalPrice} buyPoint={sums.buyPoint} />
       </BarSum>
     </BottomBar>
   );

@@ -4,7 +4,7 @@ import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { Fact } from '../../../zokit/basic/fact';
 import { payWayQL, storesQL, sumsQL } from '../../../zokit/checkout/confirmation-actor';
-import { Freight, Promotions } from '../../../zokit/checkout/parts';
+import { Freight, Promotions, sumText } from '../../../zokit/checkout/parts';
 import type { FlashSaleOrderConfirmStore } from '../store';
 
 const totals = relaxed<FlashSaleOrderConfirmStore>()({ stores: storesQL, sums: sumsQL, payWay: payWayQL });
@@ -19,7 +19,7 @@ export const FlashSaleStoreTotals = Relax(({ relaxProps, store, place }: Relaxed
         <>
           <Fact label="支付/配送">{payWay?.name}/快递配送</Fact>
           <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-            ¥{addZero(sums.totalPrice)}
+            {sumText(sums)}
           </Fact>
         </>
       ) : null}

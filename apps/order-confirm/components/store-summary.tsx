@@ -4,6 +4,7 @@ import type { TradeConfirmItem } from '../../../api/orders/answers';
 import { isOfLine, supplierType } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { addZero } from '../../../core/util';
 import { Fact } from '../../../zokit/basic/fact';
 import { storesQL, sumsQL } from '../../../zokit/checkout/confirmation-actor';
 import { Freight, isNegotiable, Promotions, sumText } from '../../../zokit/checkout/parts';
@@ -19,27 +20,26 @@ const deliveryText = (kind: number | undefined, deliver: string | number): strin
   return sameId(deliver, 0) ? '买家自提' : '商家配送';
 };
 
-const summary = relaxed<OrderConfirmStore>()({ purchase: 'purchase', kind: kindQL, stores: storesQL, deliver: 'deliver', freights: 'freights', sums: sumsQL });
+const summary = relaxed<OrderConfirmStore>()({ kind: kindQL, stores: storesQL, deliver: 'deliver', freights: 'freights', sums: sumsQL });
 
 /** Delivery and costs of one store's part. An order of one store has its sum here too. */
 export const StoreSummary = Relax(({ relaxProps, store, place }: Relaxed<typeof summary> & { store: TradeConfirmItem; place: number }) => {
-  const { purchase, kind, stores, deliver, freights, sums } = relaxProps;
+  const { kind, stores, deliver, freights, sums } = relaxProps;
   const isSingle = stores.length === 1;
   const isTest = kind.testDeliveryType !== undefined;
-  const money = (amount: number, buyPoint?: number) => (isNegotiable(stores) ? NEGOTIABLE : sumText(amount, buyPoint));
   return (
     <>
       {isSingle && !isTest && !isOfLine(kind.supplierType, supplierType.lease) ? <Fact label="配送">{deliveryText(kind.supplierType, deliver)}</Fact> : null}
       {isTest ? <TestDelivery /> : null}
       {isSingle ? (
         <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-          {money(sums.totalPrice, purchase.totalBuyPoint)}
+          {isNegotiable(stores) ? NEGOTIABLE : sumText(sums)}
         </Fact>
       ) : null}
       {kind.isBookingSaleGoods ? (
         <Deposit store={store} freight={freights?.[place] ?? 0} />
       ) : (
-        <Fact label="商品金额">{money(store.tradePrice.goodsPrice ?? 0)}</Fact>
+        <Fact label="商品金额">{isNegotiable(stores) ? NEGOTIABLE : `¥${addZero(store.tradePrice.goodsPrice)}`}</Fact>
       )}
       <Promotions store={store} />
       <Freight place={place} />
