@@ -9,7 +9,7 @@ import type { TradeItem, TradePrice, TradeVO } from './records';
 type Texts = Readonly<Record<string, string | undefined>>;
 
 export const payStateText: Texts = { NOT_PAID: '未付款', UNCONFIRMED: '待确认', PAID: '已付款' };
-export const deliverStateText: Texts = { NOT_YET_SHIPPED: '未发货', PART_SHIPPED: '部分发货', SHIPPED: '全部发货' };
+export const deliverStateText: Texts = { NOT_YET_SHIPPED: '未发货', PART_SHIPPED: '部分发货', SHIPPED: '全部发货', VOID: '未发货' };
 export const invoiceText: Texts = { '0': '普通发票', '1': '增值税专用发票', '-1': '不需要发票' };
 
 /** Flow state, pay state if it matters, text, and the text of a testing order if it differs. The first match counts. */

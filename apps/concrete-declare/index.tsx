@@ -22,7 +22,8 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
   const { tid, contractSuspend, orderPay } = useParams<'ConcreteDeclareList'>();
   const leave = useBackToMine(!!orderPay);
   const order = <OrderLine type={supplierType.concrete} tid={tid} />;
-  const mayAct = !!head && !sameId(head.isEmployee, 1) && !contractSuspend && (head.isShowAddDecl || !!form?.declareId);
+  // A suspended project takes no new ones; what waits already can still be changed.
+  const mayAct = !!head && !sameId(head.isEmployee, 1) && (!!form?.declareId || (!contractSuspend && head.isShowAddDecl));
   if (form) {
     const bar = (
       <>

@@ -7,6 +7,7 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { cache } from '../../core/cache';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -49,8 +50,7 @@ export const isVolumeFixed = (head: DeclareHead | undefined): boolean => head?.t
 
 export class DeclareStore extends Store<DeclareActor> {
   private handed: HandedBack | null = null;
-  /** How often a form has been asked for. */
-  private asked = 0;
+  private readonly asked = latest();
   private readonly file = fileOnce<DeclareOrderVO>(this, {
     list: async (options) => {
       const { head, refresh } = this.state();
@@ -113,8 +113,7 @@ export class DeclareStore extends Store<DeclareActor> {
 
   /** False: what the form can't do without has not come. */
   private async openForm(orderCode: Id, { change, copy, chosen }: { change?: DeclarationKey; copy?: DeclarationKey; chosen?: GoodsInfo }): Promise<boolean> {
-    this.asked += 1;
-    const { asked } = this;
+    const isLast = this.asked();
     // Cards can be pressed before it is there.
     if (!this.state().head) await this.load(orderCode);
     const { head } = this.state();
@@ -130,7 +129,7 @@ export class DeclareStore extends Store<DeclareActor> {
     ]);
     if (!base || !settings || due === null) return false;
     // Another card was pressed meanwhile, whose form may be open by now.
-    if (asked !== this.asked) return true;
+    if (!isLast()) return true;
     const [declared] = base.declareOrderVOList ?? [];
     const { contactName: registrant, contactPhone: registrantPhone } = contact?.context ?? {};
     let form: DeclareForm;

@@ -50,9 +50,11 @@ const Content = Relax(
       <CustomerOrderBody order={detail} />
       <OrderRemarks order={detail} />
       <OrderAmounts order={detail} goodsLabel="商品总额" withPoints>
-        <Fact label="预计可赚" textStyle={styles.commission}>
-          ¥{OrderWrapper(detail).commission()}
-        </Fact>
+        {OrderWrapper(detail).isVoidTrade() ? null : (
+          <Fact label="预计可赚" textStyle={styles.commission}>
+            ¥{OrderWrapper(detail).commission()}
+          </Fact>
+        )}
       </OrderAmounts>
     </ScrollView>
   ),

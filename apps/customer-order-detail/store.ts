@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import { tradeBaseController } from '../../api/orders/operations';
 import type { TradeVO } from '../../api/orders/records';
+import { latest } from '../../core/latest';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { readOrder } from '../../zokit/orders/read-order';
@@ -12,7 +13,7 @@ class CustomerOrderDetailActor extends Actor<{ detail: Partial<TradeVO> }> {
 }
 
 export class CustomerOrderDetailStore extends Store<CustomerOrderDetailActor> {
-  private loads = 0;
+  private readonly loads = latest();
 
   bindActor() {
     return [new CustomerOrderDetailActor()];
@@ -20,10 +21,10 @@ export class CustomerOrderDetailStore extends Store<CustomerOrderDetailActor> {
 
   /** Also brings the order up to date. Answers false when there is none to show. */
   async init(oId: Id = ''): Promise<boolean> {
-    const turn = ++this.loads;
+    const isLast = this.loads();
     const isShown = !!this.state().detail.id;
     const detail = await readOrder(this, tradeBaseController.distributeDetails.ask(oId), { isShown, leave: () => goTo('UserCenter') });
-    if (detail && turn === this.loads) this.set({ detail });
+    if (detail && isLast()) this.set({ detail });
     return !!this.state().detail.id;
   }
 }

@@ -25,10 +25,10 @@ const tabs = [
   { key: 'flowState-VOID', label: '已作废' },
 ];
 
-const Sum = ({ order: { tradePrice, commission } }: { order: TradeVO }) => (
+const Sum = ({ order: { tradePrice, tradeState, commission } }: { order: TradeVO }) => (
   <Text allowFontScaling={false} style={styles.sum}>
     ¥ {addZero(tradePrice?.totalPrice)}
-    {Number(commission) ? (
+    {Number(commission) && tradeState?.flowState !== 'VOID' ? (
       <>
         <Text style={styles.note}>{'\u00a0\u00a0/预计可赚\u00a0'}</Text>
         <Text style={styles.commission}>￥{addZero(commission)}</Text>
@@ -61,6 +61,7 @@ const CustomerOrderListBody = Relax(
     <ZoListView<TradeVO>
       url={tradeBaseController.customerOrderPage.path}
       params={form}
+      isFreshOnReturn
       renderRow={renderRow}
       renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有订单哦" />}
     />

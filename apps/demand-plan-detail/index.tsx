@@ -114,7 +114,7 @@ export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandP
           <Truck key={place} vehicle={vehicle} onFollow={() => store.toWebPage(item)} />
         ))}
         {shopLogistics && !sameId(supplierType, lines.materials) ? <Truck vehicle={shopLogistics} /> : null}
-        <Goods {...sku} />
+        <Goods {...(item.requireSkuItemList?.find(({ skuNo }) => sameId(skuNo, sku.skuNo)) ?? sku)} />
         {waybillRecords.map((waybill) => (
           <WaybillCard key={waybill.transporterNo} {...waybill} />
         ))}

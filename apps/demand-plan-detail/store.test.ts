@@ -31,9 +31,9 @@ test.each<[string, 'catchUp' | 'customerReceive']>([
   msg.on('router: setParams', learn);
   fakeBackEnd({
     'POST /trade/customerReceive': { code: 'K-1', message: '已收货' },
-    'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED' }] } } },
+    'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED', rejectReason: '' }] } } },
   });
   await new DemandPlanDetailStore()[deed](item);
   msg.off('router: setParams', learn);
-  expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED' } }]);
+  expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED', rejectReason: '' } }]);
 });

@@ -1,5 +1,5 @@
 import { sameId } from '../../api/ids';
-import type { RequirementOrder, RequireStatus } from '../../api/orders/projects';
+import type { RequirementOrder } from '../../api/orders/projects';
 import { requireController } from '../../api/plans/operations';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
@@ -27,18 +27,18 @@ export class DemandPlanDetailStore extends Store<never> {
   }
 
   private async isReceived(item: RequirementOrder): Promise<boolean> {
-    const requireStatus = await this.statusNow(item);
+    const requireStatus = (await this.find(item))?.requireStatus;
     return requireStatus === 'TODO_EVALUATE' || requireStatus === 'COMPLETED';
   }
 
-  /** It may have been received or evaluated elsewhere. */
-  async catchUp(item: RequirementOrder): Promise<void> {
-    const requireStatus = await this.statusNow(item);
-    if (requireStatus) this.whenOnTop(() => msg.emit('router: setParams', { item: { ...item, requireStatus } }));
+  /** It may have been refused or shipped, or received and evaluated elsewhere. */
+  async catchUp(known: RequirementOrder): Promise<void> {
+    const item = await this.find(known);
+    if (item) this.whenOnTop(() => msg.emit('router: setParams', { item }));
   }
 
-  private async statusNow({ requireId, oid }: RequirementOrder): Promise<RequireStatus | undefined> {
+  private async find({ requireId, oid }: RequirementOrder): Promise<RequirementOrder | undefined> {
     const answer = await this.send(requireController.findByOrder.ask(oid), { isOptional: true });
-    return answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId))?.requireStatus;
+    return answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));
   }
 }

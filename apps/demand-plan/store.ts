@@ -3,6 +3,7 @@ import type { RequirementLine, RequirementOrder } from '../../api/orders/project
 import type { TradeVO } from '../../api/orders/records';
 import { requireController as callOffs } from '../../api/plans/operations';
 import type { CallOffLine } from '../../api/plans/records';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -33,7 +34,7 @@ class DemandPlanActor extends Actor<PlanState> {
 const withoutTick = ({ check: _, ...line }: CallOffLine): CallOffLine => line;
 
 export class DemandPlanStore extends Store<DemandPlanActor> {
-  private loads = 0;
+  private readonly loads = latest();
   private readonly file = fileOnce<RequirementOrder>(this, {
     list: async (options) => {
       const found = await this.send(callOffs.findByOrder.ask(this.state().order.id ?? ''), options);
@@ -48,10 +49,10 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
 
   /** Also brings the call-offs up to date. False: there is nothing to show. */
   async init(tid: Id = ''): Promise<boolean> {
-    const load = ++this.loads;
+    const isLast = this.loads();
     const isShown = () => !!this.state().order.id;
     const found = await this.read(callOffs.findByOrder.ask(tid), { isOptional: isShown() });
-    if (load !== this.loads) return isShown();
+    if (!isLast()) return isShown();
     if (found?.tradeVO) this.set({ order: found.tradeVO, isOutdated: false });
     else this.set({ isOutdated: isShown() });
     return isShown();

@@ -4,7 +4,7 @@ export class DemandSheetListStore extends FilteredListStore {
   protected override readonly firstForm = { keywords: '', supplierType: null };
 
   /** A business line; all of them without one. */
-  protected formOf(key: string) {
+  protected override formOf(key: string) {
     return { supplierType: key || null };
   }
 }

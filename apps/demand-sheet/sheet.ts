@@ -22,8 +22,11 @@ export interface Sheet {
 /** A line that nobody has counted is for one piece. */
 export const quantityOf = ({ buyCount }: DemandSku): number => buyCount ?? 1;
 
+/** None while it is open to negotiation. */
+export const priceOf = ({ priceNegotiable, salePrice }: DemandSku): number | undefined => (priceNegotiable ? undefined : salePrice);
+
 export const estimate = (sku: readonly DemandSku[]): number =>
-  sku.reduce((sum, line) => add(sum, mul(line.salePrice, quantityOf(line))), 0);
+  sku.reduce((sum, line) => add(sum, mul(priceOf(line), quantityOf(line))), 0);
 
 /** Least quantity of a line; 0 for none. */
 export const leastOf = ({ count, miniPurchase }: DemandSku): number => count || miniPurchase || 0;
@@ -86,7 +89,7 @@ const itemOf = (line: DemandSku): DemandItem => ({
   goodsCubage: line.goodsCubage,
   goodsWeight: line.goodsWeight,
   num: line.buyCount || 1,
-  originalPrice: line.salePrice,
+  originalPrice: priceOf(line),
   pic: line.goodsInfoImg,
   skuId: line.goodsInfoId,
   skuName: line.goodsInfoName,

@@ -1,7 +1,9 @@
 import type { Id } from '../../api/client';
 import { demandController } from '../../api/demands/operations';
+import type { DemandSku } from '../../api/demands/records';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
+import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT } from '../../core/fetch';
@@ -26,7 +28,10 @@ class DemandSheetEditActor extends Actor<Sheet & { storeId?: Id }> {
   }
 }
 
-export const totalPriceQL = QL('totalPrice', ['sku', estimate]);
+export const totalPriceQL = QL('totalPrice', [
+  'sku',
+  (sku: readonly DemandSku[]) => (sku.length && sku.every(({ priceNegotiable }) => priceNegotiable) ? NEGOTIABLE : estimate(sku)),
+]);
 
 export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   private isOpen = false;

@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import type { PlanOrderVO } from '../../api/orders/projects';
 import { planOrderController, requireController } from '../../api/plans/operations';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 
@@ -21,7 +22,7 @@ class LeaseListActor extends Actor<LeaseListState> {
 }
 
 export class LeaseListStore extends Store<LeaseListActor> {
-  private loads = 0;
+  private readonly loads = latest();
 
   bindActor() {
     return [new LeaseListActor()];
@@ -29,10 +30,10 @@ export class LeaseListStore extends Store<LeaseListActor> {
 
   /** Also brings the plans up to date. False: there is nothing to show. */
   async init(tid: Id = ''): Promise<boolean> {
-    const load = ++this.loads;
+    const isLast = this.loads();
     const isShown = () => !!this.state().oid;
     const found = await this.read(requireController.findByOrder.ask(tid), { isOptional: isShown() });
-    if (load !== this.loads) return isShown();
+    if (!isLast()) return isShown();
     const order = found?.tradeVO;
     if (order) {
       const { planOrderList: requireItemList = [], id: oid = tid, isShowRequire = false } = order;

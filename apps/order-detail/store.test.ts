@@ -49,6 +49,18 @@ test.each([
   expect([heard, isOpen]).toEqual([told, outcome]);
 });
 
+test('an older answer that comes late takes nothing back', async () => {
+  const { store, given } = await open({}, 'O1');
+  let answerLate = (_: object): void => undefined;
+  given['GET /trade/O1'] = () => new Promise((resolve) => (answerLate = resolve));
+  const older = store.refresh();
+  given['GET /trade/O1'] = { context: { ...booked, tradeState: { flowState: 'AUDIT', payState: 'PAID' } } };
+  await store.refresh();
+  answerLate({ context: booked });
+  await older;
+  expect(store.state().detail.tradeState).toEqual({ flowState: 'AUDIT', payState: 'PAID' });
+});
+
 test('what is shown outlasts a load that fails', async () => {
   const { store, given } = await open({}, 'O1');
   given['GET /trade/O1'] = late;

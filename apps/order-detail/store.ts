@@ -7,6 +7,7 @@ import { tradeBaseController as trade } from '../../api/orders/operations';
 import { awaitsTail, type OrderAction } from '../../api/orders/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { storeController } from '../../api/stores/operations';
+import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
@@ -22,7 +23,7 @@ import { tailCommit } from './tail';
 const optional = { isOptional: true };
 
 export class OrderDetailStore extends Store<OrderDetailActor> {
-  private loads = 0;
+  private readonly loads = latest();
   private awaitsCoupons = false;
 
   bindActor() {
@@ -45,11 +46,11 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
 
   /** False: could not ask. */
   private async load(tid: Id): Promise<boolean> {
-    const turn = ++this.loads;
+    const isLast = this.loads();
     const isShown = !!this.state().detail.id;
     const leave = () => replaceWith('OrderList', { orderPay: true });
     const detail: PointsTradeVO | null = await readOrder(this, trade.details.ask(tid), { isShown, leave });
-    if (turn !== this.loads) return true;
+    if (!isLast()) return true;
     if (!detail) return isShown;
     // Exchanges have a page of their own; messages name them as any order.
     if (detail.pointsOrderType) return this.makeWay(() => replaceWith('PointsOrderDetail', { oId: tid }));

@@ -6,11 +6,9 @@ import { FilteredListStore } from '../../zokit/orders/filtered-list';
 export class OrderListStore extends FilteredListStore {
   protected override readonly firstForm = { flowState: '', payState: '', keywords: '' };
 
-  /** A business line, "0" for all, or a field with its value: "payState-NOT_PAID". */
-  protected formOf(key: string) {
-    const [field = '', value] = key.split('-');
-    if (value) return { [field]: value };
-    return key && key !== '0' ? { supplierType: key } : {};
+  /** Or a business line, "0" for all. */
+  protected override formOf(key: string) {
+    return Number(key) ? { supplierType: key } : super.formOf(key);
   }
 
   runAction(action: OrderAction, order: TradeVO): unknown {

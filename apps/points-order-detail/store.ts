@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import type { PointsTradeVO } from '../../api/orders/answers';
 import type { FlowState } from '../../api/orders/codes';
 import { tradeBaseController } from '../../api/orders/operations';
+import { latest } from '../../core/latest';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import { cancelOrder, defaultPay } from '../../zokit/orders/actions';
@@ -37,7 +38,7 @@ export function pointsActions({ tradeState, canReturnFlag }: Detail): PointsActi
 export const operationsQL = QL('operations', ['detail', pointsActions]);
 
 export class PointsOrderDetailStore extends Store<PointsOrderDetailActor> {
-  private loads = 0;
+  private readonly loads = latest();
 
   bindActor() {
     return [new PointsOrderDetailActor()];
@@ -45,10 +46,10 @@ export class PointsOrderDetailStore extends Store<PointsOrderDetailActor> {
 
   /** Also brings the page up to date. False: could not ask. */
   async init(oId: Id = ''): Promise<boolean> {
-    const turn = ++this.loads;
+    const isLast = this.loads();
     const isShown = !!this.state().detail.id;
     const detail = await readOrder(this, tradeBaseController.detailsByPoint.ask(oId), { isShown, leave: () => replaceWith('OrderList') });
-    if (detail && turn === this.loads) this.set({ detail });
+    if (detail && isLast()) this.set({ detail });
     return isShown || !!detail;
   }
 

@@ -17,14 +17,14 @@ import { RefundListStore } from './store';
 /** By state. */
 const tabs = [
   { key: '', label: '全部' },
-  { key: 'INIT', label: '待审核' },
-  { key: 'AUDIT', label: '待填写物流' },
-  { key: 'DELIVERED', label: '待商家收货' },
-  { key: 'RECEIVED', label: '待退款' },
-  { key: 'COMPLETED', label: '已完成' },
-  { key: 'REJECT_REFUND', label: '拒绝退款' },
-  { key: 'REJECT_RECEIVE', label: '拒绝收货' },
-  { key: 'VOID', label: '已作废' },
+  { key: 'returnFlowState-INIT', label: '待审核' },
+  { key: 'returnFlowState-AUDIT', label: '待填写物流' },
+  { key: 'returnFlowState-DELIVERED', label: '待商家收货' },
+  { key: 'returnFlowState-RECEIVED', label: '待退款' },
+  { key: 'returnFlowState-COMPLETED', label: '已完成' },
+  { key: 'returnFlowState-REJECT_REFUND', label: '拒绝退款' },
+  { key: 'returnFlowState-REJECT_RECEIVE', label: '拒绝收货' },
+  { key: 'returnFlowState-VOID', label: '已作废' },
 ];
 
 const renderReturn = (row: ReturnOrderVO, { cancel }: Pick<RefundListStore, 'cancel'>) => {

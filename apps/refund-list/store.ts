@@ -3,11 +3,6 @@ import { FilteredListStore } from '../../zokit/orders/filtered-list';
 import { cancelReturn } from '../../zokit/returns/cancel';
 
 export class RefundListStore extends FilteredListStore {
-  /** A state of the returns; empty for all of them. */
-  protected formOf(key: string) {
-    return key ? { returnFlowState: key } : {};
-  }
-
   cancel(rid: Id): Promise<void> {
     return cancelReturn(this, rid, () => this.renew());
   }

@@ -2,6 +2,8 @@ import type { Id } from '../../api/client';
 import { refundOrderController, returnOrderBaseController } from '../../api/returns/operations';
 import type { ReturnOrderVO } from '../../api/returns/records';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -20,7 +22,7 @@ class ReturnDetailActor extends Actor<DetailState> {
 }
 
 export class ReturnDetailStore extends Store<ReturnDetailActor> {
-  private loads = 0;
+  private readonly loads = latest();
 
   bindActor() {
     return [new ReturnDetailActor()];
@@ -28,18 +30,18 @@ export class ReturnDetailStore extends Store<ReturnDetailActor> {
 
   /** Also brings the page up to date. A return that can't be shown makes way for the list. */
   async init(rid: Id = ''): Promise<boolean> {
-    const load = ++this.loads;
+    const isLast = this.loads();
     const isShown = !!this.state().detail.id;
     const answer = await this.ask(returnOrderBaseController.findByIdPost.ask(rid), { codes: 'all', isOptional: isShown });
     // From before what the buyer has done meanwhile.
-    if (load !== this.loads && this.state().detail.id) return true;
+    if (!isLast() && this.state().detail.id) return true;
     const detail = answer?.context;
     if (detail) {
       this.set({ detail });
       if (detail.returnFlowState === 'REJECT_REFUND') void this.readRefusal(rid);
     } else if (answer && !isShown) {
       this.whenOnTop(() => {
-        msg.emit('app:tip', answer.code === config.SUCCESS_CODE ? '退单不存在' : answer.message);
+        msg.emit('app:tip', answer.code === config.SUCCESS_CODE ? '退单不存在' : reasonOf(answer));
         replaceWith('RefundList');
       });
     }

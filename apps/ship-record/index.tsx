@@ -78,7 +78,7 @@ const Delivery = ({ delivery, tId, type }: RecordProps & { delivery: TradeDelive
 
 const Deliveries = Relax(
   ({ relaxProps: { tradeDilivery }, ...order }: RecordProps & { relaxProps: { tradeDilivery: readonly TradeDeliverVO[] | null } }) =>
-    tradeDilivery ? (
+    tradeDilivery?.length ? (
       <ScrollView contentContainerStyle={styles.list}>
         {tradeDilivery.map((delivery) => (
           <Delivery key={delivery.deliverId} delivery={delivery} {...order} />

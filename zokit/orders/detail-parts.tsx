@@ -69,7 +69,6 @@ interface ShipRecordProps extends PartProps {
 
 export const ShipRecordRow = ({ order, label = '发货记录', canOpen = true }: ShipRecordProps) => {
   const text = OrderWrapper(order).orderDeliveryState();
-  // A void order has no text: nothing of it was shipped either.
   const isShipped = text !== '' && text !== '未发货';
   const open = () => goTo('ShipRecord', { tId: order.id!, type: 0 });
   return <RecordRow label={label} text={text} onPress={canOpen && isShipped ? open : undefined} />;

@@ -22,13 +22,16 @@ class FilterActor extends Actor<ListState> {
 }
 
 /** Which rows a list of orders or the like shows: those of a tab, or what is found there by words. */
-export abstract class FilteredListStore extends Store<FilterActor> {
+export class FilteredListStore extends Store<FilterActor> {
   /** Asked for until the buyer chooses. */
   protected readonly firstForm: Query = {};
   private renewRows: () => unknown = () => undefined;
 
-  /** What a tab asks for. */
-  protected abstract formOf(key: string): Query;
+  /** What a tab asks for: a field with its value, as "flowState-AUDIT", or nothing. */
+  protected formOf(key: string): Query {
+    const [field = '', value] = key.split('-');
+    return value ? { [field]: value } : {};
+  }
 
   bindActor() {
     return [new FilterActor(this.firstForm)];

@@ -5,6 +5,7 @@ import { tradeBaseController } from '../../api/orders/operations';
 import { trackingEntries } from '../../api/orders/rules';
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
+import { formatDate } from '../../core/util';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import type { VisitCalls } from '../../core/visit';
@@ -49,7 +50,7 @@ export const LogisticTrace = (props: Props) => {
           </View>
           <View style={styles.texts}>
             <Text style={styles.text}>{context}</Text>
-            <Text style={styles.time}>{time}</Text>
+            <Text style={styles.time}>{formatDate(time) || time}</Text>
           </View>
         </View>
       ))}

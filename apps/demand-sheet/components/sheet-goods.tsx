@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { DemandSku } from '../../../api/demands/records';
+import { NEGOTIABLE } from '../../../api/goods/rules';
 import { supplierType as lines } from '../../../api/orders/codes';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
@@ -24,7 +25,7 @@ const Line = ({ line, onCount }: { line: DemandSku; onCount: (num: number) => vo
       picture={line.goodsInfoImg}
       name={line.goodsInfoName}
       spec={line.specText}
-      price={<Price price={addZero(line.salePrice)} bigPriceStyle={{ fontSize: theme.font.lg }} />}
+      price={<Price price={line.priceNegotiable ? NEGOTIABLE : addZero(line.salePrice)} bigPriceStyle={{ fontSize: theme.font.lg }} />}
       count={
         <View style={styles.count}>
           <NumInput value={line.buyCount || 1} min={line.count || 1} max={line.stock} unit={line.goodsUnit} onChange={onCount} />

@@ -7,7 +7,7 @@ import { supplierType } from '../../../api/orders/codes';
 import type { TradeVO } from '../../../api/orders/records';
 import { hasProject } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
-import { formatDate, formatDayZh } from '../../../core/util';
+import { formatDate, formatDay, formatDayZh } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
 import { FindArea } from '../../../zokit/form/area/find-area';
@@ -28,7 +28,7 @@ const TestDelivery = ({ testDeliveryType, orderTime = '', provinceId, cityId, ar
   return (
     <>
       <Fact label="送检方式">{testDeliveries[testDeliveryType ?? ''] ?? '无'}</Fact>
-      {sameId(testDeliveryType, 1) ? <Fact label="预约时间">{orderTime.split(' ')[0]}</Fact> : null}
+      {sameId(testDeliveryType, 1) ? <Fact label="预约时间">{formatDay(orderTime) || orderTime.split(' ')[0]}</Fact> : null}
       {sameId(testDeliveryType, 2) ? <Fact label="送检地址">{FindArea.addressInfo(provinceId, cityId, areaId) + addressDetail}</Fact> : null}
     </>
   );

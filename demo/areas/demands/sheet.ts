@@ -20,7 +20,7 @@ export function itemOf({ catalog }: Shop, skuId: unknown, num: unknown): DemandI
   return {
     ...named(sku),
     storeId: sku.storeId,
-    originalPrice: sku.salePrice,
+    originalPrice: sku.priceNegotiable ? undefined : sku.salePrice,
     num: Number(num),
   };
 }
