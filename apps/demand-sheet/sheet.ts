@@ -1,4 +1,4 @@
-import type { DemandAddRequest, DemandConsignee, DemandDraft, DemandItem, DemandSku } from '../../api/demands/records';
+import type { DemandAddRequest, DemandConsignee, DemandDraft, DemandItem, DemandSheet, DemandSku } from '../../api/demands/records';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { supplierType as lines } from '../../api/orders/codes';
@@ -119,3 +119,10 @@ export function requestOf({ sku, defaultAddr, address }: Sheet): DemandAddReques
     },
   };
 }
+
+/** Whether a sheet is what was just sent. */
+export const isAbout = ({ projectInfo, demandItems = [] }: DemandSheet, { demand: sent }: DemandAddRequest): boolean =>
+  (projectInfo?.orderBuyer ?? '') === sent.projectInfo.orderBuyer &&
+  (projectInfo?.projectName ?? '') === sent.projectInfo.projectName &&
+  demandItems.length === sent.demandItems.length &&
+  sent.demandItems.every(({ skuId, num }, place) => sameId(demandItems[place]!.skuId, skuId) && Number(demandItems[place]!.num) === num);

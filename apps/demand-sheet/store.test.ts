@@ -9,14 +9,12 @@ import type { Address } from '../../zokit/checkout/records';
 import * as regions from '../../zokit/form/area/regions';
 import { DemandSheetEditStore, totalPriceQL } from './store';
 
-const mockAlert = jest.fn<void, [{ fn: () => void }]>();
-jest.mock('../../zokit/overlay/dialog', () => ({ Alert: (question: { fn: () => void }) => mockAlert(question) }));
-
 let heard: unknown[] = [];
 msg.on('app:tip', (text) => heard.push(text));
 msg.on('router: goToNext', (target) => heard.push(target));
 
 const ADD = 'POST /demand/add';
+const LIST = 'POST /demand';
 const GOODS = 'POST /goods/info/list-by-ids';
 
 const address = (deliveryAddressId: string): Address => ({
@@ -36,6 +34,7 @@ async function open({ line = 2, params = {}, answers = {} }: { line?: number; pa
   const sent = fakeBackEnd({
     [GOODS]: { context: { goodsInfos: [{ ...cement, supplierType: line }] } },
     [ADD]: { context: [{ id: 'X1' }] },
+    [LIST]: { context: { content: [] } },
     'GET /customer/addressinfo': { context: address('home') },
     ...answers,
   });
@@ -112,7 +111,7 @@ test('no sheet goes out without the names of its regions, which are asked for ag
 });
 
 test('an accepted sheet is told of whatever else the answer says, a refused one can be sent again', async () => {
-  const answers = { [ADD]: { code: 'K-060010', message: '该商品已下架或不存在' } as object };
+  const answers = { [ADD]: { code: 'K-060010', message: '该商品已下架或不存在' } as object, [LIST]: {} };
   const { store } = await open({ answers });
   store.onChange(filled);
   await store.submit();
@@ -122,13 +121,22 @@ test('an accepted sheet is told of whatever else the answer says, a refused one 
   expect(heard).toEqual(['该商品已下架或不存在', { routeName: 'PaySuccess', payType: 'demand', demandId: undefined }]);
 });
 
-test('a sheet whose answer is lost may be there: the buyer is sent to look before another goes out', async () => {
-  const { store } = await open({ answers: { [ADD]: () => Promise.reject(new TypeError('connection lost')) } });
+test('a sheet whose answer is lost counts as sent if there is a new one like it', async () => {
+  const sheet = { projectInfo: { orderBuyer: '中基 建设', projectName: '滨河' }, demandItems: [{ skuId: 'a', num: 3 }] };
+  const stored = [{ ...sheet, id: 'X1' }];
+  let isLost = true;
+  const add = () => {
+    // The shop takes the second one only.
+    if (!isLost) stored.unshift({ ...sheet, id: 'X2' });
+    isLost = false;
+    return Promise.reject(new TypeError('connection lost'));
+  };
+  const { store, sheets } = await open({ answers: { [ADD]: add, [LIST]: () => ({ context: { content: stored } }) } });
   store.onChange(filled);
   await store.submit();
-  expect(mockAlert).toHaveBeenCalledWith(expect.objectContaining({ text: '网络异常，需求单可能已经提交，请先查看需求单' }));
-  mockAlert.mock.lastCall![0].fn();
-  expect(heard).toEqual([{ routeName: 'DemandSheetList' }]);
+  expect(heard).toEqual(['网络错误']);
+  await store.submit();
+  expect([heard[1], sheets().length]).toEqual([{ routeName: 'PaySuccess', payType: 'demand', demandId: 'X2' }, 2]);
 });
 
 test('the address is the one chosen for this sheet, and another if that was deleted', async () => {

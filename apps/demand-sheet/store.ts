@@ -1,12 +1,10 @@
 import type { Id } from '../../api/client';
 import { demandController } from '../../api/demands/operations';
-import type { DemandSku } from '../../api/demands/records';
+import type { DemandSheet, DemandSku } from '../../api/demands/records';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
-import { config } from '../../core/config';
-import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { msg } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
@@ -14,12 +12,8 @@ import { initDefaultAddress } from '../../zokit/checkout/default-address';
 import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
-import { Alert } from '../../zokit/overlay/dialog';
-import { complaint, estimate, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
-
-/** The shop may have the sheet, though its answer never came. */
-const unknown: readonly string[] = [TIMED_OUT, OFFLINE];
-const LOST = '网络异常，需求单可能已经提交，请先查看需求单';
+import { fileOnce } from '../../zokit/form/file-once';
+import { complaint, estimate, isAbout, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
 
 class DemandSheetEditActor extends Actor<Sheet & { storeId?: Id }> {
   defaultState() {
@@ -35,6 +29,13 @@ export const totalPriceQL = QL('totalPrice', [
 
 export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   private isOpen = false;
+  private readonly file = fileOnce<DemandSheet>(this, {
+    list: async (options) => {
+      const found = await this.send(demandController.page.ask({ supplierType: null, pageNum: 0, pageSize: 10 }), options);
+      return found && (found.context?.content ?? []);
+    },
+    idOf: ({ id }) => id,
+  });
 
   bindActor() {
     return [new DemandSheetEditActor()];
@@ -107,14 +108,11 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     const missing = complaint(this.state());
     if (missing) return msg.emit('app:tip', missing);
     if (!(await hasRegionNames())) return;
-    const answer = await this.send(demandController.add.ask(requestOf(this.state())), { codes: unknown });
-    if (!answer) return;
-    const isAccepted = answer.code === config.SUCCESS_CODE;
-    if (!this.ifOnTop(() => true)) msg.emit('app:tip', isAccepted ? '需求单提交成功！' : LOST);
+    const request = requestOf(this.state());
+    const sent = await this.file(() => demandController.add.ask(request), (one) => isAbout(one, request) && [one]);
+    if (!sent) return;
+    if (!this.isOnTop()) msg.emit('app:tip', '需求单提交成功！');
     // Also back from another page: the sheet must not be sent again from here.
-    this.whenOnTop(() => {
-      if (isAccepted) goTo('PaySuccess', { payType: 'demand', demandId: answer.context?.[0]?.id });
-      else Alert({ text: LOST, fnText: '查看需求单', fn: () => goTo('DemandSheetList') });
-    });
+    this.whenOnTop(() => goTo('PaySuccess', { payType: 'demand', demandId: sent.context?.[0]?.id }));
   }
 }

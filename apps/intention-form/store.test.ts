@@ -1,4 +1,5 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { captchaId } from './captcha-id';
 import { IntentionFormStore } from './store';
@@ -36,4 +37,31 @@ test.each([
   await store.add();
   expect(heard).toEqual(outcome);
   expect(sent.map(({ body }) => body)).toEqual(outcome.length > 1 ? [{ code: '1', fromNo: 1, mobile, name: '韩工', uuid: await captchaId() }] : []);
+});
+
+const lost = { code: 'S-000002', message: '网络超时' };
+const fill = (store: IntentionFormStore) => store.set({ contacts: '韩工', number: '13800001111', verificationCode: '1234' });
+
+test('an intention whose answer was lost is looked for among the new ones of the customer', async () => {
+  globals.token = 't';
+  const older = { id: 1, name: '韩工', mobile: '13800001111' };
+  const stored = [older];
+  const add = () => {
+    stored.unshift({ ...older, id: 2 });
+    return lost;
+  };
+  fakeBackEnd({ 'POST /insIntention/add': add, 'POST /insIntention/page': () => ({ context: { content: stored } }) });
+  const store = new IntentionFormStore();
+  fill(store);
+  await store.add();
+  globals.token = '';
+  expect(heard).toEqual(['提交成功', 'back']);
+});
+
+test('a visitor hears that it may have been filed, and gets another captcha', async () => {
+  fakeBackEnd({ 'POST /insIntention/add': lost, [`GET /insIntention/kaptcha?uuid=${await captchaId()}`]: { context: 'another' } });
+  const store = new IntentionFormStore();
+  fill(store);
+  await store.add();
+  expect([heard, store.state()]).toEqual([['网络异常，您的登记可能已经提交'], expect.objectContaining({ verificationCode: '', baseKaptcha: 'another', contacts: '韩工' })]);
 });

@@ -1,8 +1,14 @@
 import { insIntentionController, insuranceController } from '../../api/insurance/operations';
+import type { InsIntentionVO } from '../../api/insurance/records';
+import { config } from '../../core/config';
+import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
+import { fileOnce } from '../../zokit/form/file-once';
 import { captchaId } from './captcha-id';
 
 interface IntentionState {
@@ -21,7 +27,14 @@ class IntentionActor extends Actor<IntentionState> {
 }
 
 export class IntentionFormStore extends Store<IntentionActor> {
-  private captchas = 0;
+  private readonly captchas = latest();
+  private readonly file = fileOnce<InsIntentionVO>(this, {
+    list: async (options) => {
+      const found = await this.send(insIntentionController.page.ask({ insCode: '', pageNum: 0, pageSize: 10 }), options);
+      return found && (found.context?.content ?? []);
+    },
+    idOf: ({ id }) => id,
+  });
 
   bindActor() {
     return [new IntentionActor()];
@@ -34,10 +47,10 @@ export class IntentionFormStore extends Store<IntentionActor> {
   }
 
   async initBaseKaptcha(): Promise<void> {
-    const latest = ++this.captchas;
+    const isLast = this.captchas();
     const answer = await this.ask(insIntentionController.kaptcha.ask(await captchaId()), { isOptional: true });
     // An older answer no longer counts with the back-end.
-    if (answer?.context && latest === this.captchas) this.set({ baseKaptcha: answer.context });
+    if (answer?.context && isLast()) this.set({ baseKaptcha: answer.context });
   }
 
   async initScroll(): Promise<void> {
@@ -63,8 +76,21 @@ export class IntentionFormStore extends Store<IntentionActor> {
     if (!name) return msg.emit('app:tip', '请输入联系人');
     if (!ValidConst.phone.test(mobile)) return msg.emit('app:tip', '号码格式有误');
     if (!code) return msg.emit('app:tip', '请输入验证码');
-    if (!(await this.send(insIntentionController.add.ask({ code, fromNo: 1, mobile, name, uuid: await captchaId() })))) return;
+    const request = { code, fromNo: 1, mobile, name, uuid: await captchaId() } as const;
+    const send = () => insIntentionController.add.ask(request);
+    const sent = globals.token ? await this.file(send, (one) => one.name === name && one.mobile === mobile) : await this.sendAsVisitor(send);
+    if (!sent) return;
     msg.emit('app:tip', '提交成功');
     this.whenOnTop(goBack);
+  }
+
+  /** Visitors have no list to look at after a lost answer. The back-end may have used up the code, too. */
+  private async sendAsVisitor(request: () => Promise<ResponseEnvelope>): Promise<ResponseEnvelope | null> {
+    const answer = await this.send(request(), { codes: [OFFLINE, TIMED_OUT] });
+    if (!answer || answer.code === config.SUCCESS_CODE) return answer;
+    msg.emit('app:tip', '网络异常，您的登记可能已经提交');
+    this.set({ verificationCode: '' });
+    await this.initBaseKaptcha();
+    return null;
   }
 }
