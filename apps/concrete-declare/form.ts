@@ -16,6 +16,8 @@ export interface DeclareForm {
   line?: TradeItem;
   /** What may take its place. */
   goods?: readonly GoodsInfo[];
+  /** What the form began with, which passes: the buyer may not even see it. */
+  given?: DeclareOrderRequest;
   /** The declaration that the form changes; absent for a new one. */
   declareId?: Id;
 }
@@ -111,24 +113,25 @@ const textOf = (value: Id | null | undefined): string => String(value ?? '').tri
 export const isPumped = ({ pourType: way }: Pick<DeclareOrderRequest, 'pourType'>): boolean => sameId(way, pourType.pump);
 
 /** What is sent of the form; nothing once the buyer has been told what is wrong or missing. */
-export function requestOf({ declaration, line }: DeclareForm, isFixed: boolean): DeclareOrderRequest | undefined {
+export function requestOf({ declaration, line, given }: DeclareForm, isFixed: boolean): DeclareOrderRequest | undefined {
   const position = textOf(declaration.position);
   const customModel = textOf(declaration.customModel);
   const registrant = textOf(declaration.registrant);
   const registrantPhone = textOf(declaration.registrantPhone);
   const remark = textOf(declaration.remark);
   const volume = textOf(declaration.skuNum);
+  const isGiven = (field: 'registrant' | 'remark' | 'swell' | 'antifreeze') => !!textOf(declaration[field]) && declaration[field] === given?.[field];
   const isComplete =
     (isFixed || (isVolume(volume) && isAboveZero(volume))) &&
     FormRegexUtil(position, '浇筑部位', { required: true, maxLength: 40, changeText: true }) &&
     FormRegexUtil(textOf(declaration.pourType), '浇筑方式', { required: true }) &&
     (!isPumped(declaration) || FormRegexUtil(textOf(declaration.pumpTruckModel), '泵车型号', { required: true })) &&
-    FormRegexUtil(declaration.swell, '膨胀剂', { maxLength: 40, changeText: true }) &&
-    FormRegexUtil(declaration.antifreeze, '防冻剂', { maxLength: 40, changeText: true }) &&
+    (isGiven('swell') || FormRegexUtil(declaration.swell, '膨胀剂', { maxLength: 40, changeText: true })) &&
+    (isGiven('antifreeze') || FormRegexUtil(declaration.antifreeze, '防冻剂', { maxLength: 40, changeText: true })) &&
     FormRegexUtil(textOf(declaration.slump), '坍落度', { required: true }) &&
-    FormRegexUtil(registrant, '收货人', { required: true, minLength: 1, maxLength: 5, changeText: true }) &&
+    (isGiven('registrant') || FormRegexUtil(registrant, '收货人', { required: true, minLength: 1, maxLength: 5, changeText: true })) &&
     FormRegexUtil(registrantPhone, '收货人联系方式', { required: true, regexType: 'mobile' }) &&
-    FormRegexUtil(remark, '特殊要求', { minLength: 1, maxLength: 50, changeText: true }) &&
+    (isGiven('remark') || FormRegexUtil(remark, '特殊要求', { minLength: 1, maxLength: 50, changeText: true })) &&
     FormRegexUtil(declaration.deliveryTime, '配送日期', { required: true });
   if (!isComplete) return undefined;
   return {

@@ -81,6 +81,17 @@ test('an order that is paid first says how much is poured', async () => {
   expect(bodies(ADD)).toMatchObject([{ skuNum: 180 }]);
 });
 
+test('what the form fills in by itself passes its own rules, what is typed has to keep them', async () => {
+  const { store, bodies } = await open({ 'GET /customer/customerBase': { context: { contactName: '阿卜杜拉·买买提', contactPhone: '13800000001' } } }, 'SETTLE_FIRST');
+  await store.toAddPage();
+  store.changeValue({ position: '筏板', slump: 21, registrant: '阿卜杜拉·买买' });
+  await store.submit();
+  expect(heard).toEqual(['请填写收货人，1-5字以内']);
+  store.changeValue({ registrant: '阿卜杜拉·买买提' });
+  await store.submit();
+  expect(bodies(ADD)).toMatchObject([{ registrant: '阿卜杜拉·买买提' }]);
+});
+
 test('a change goes back whole, a copy without what is the source\'s own', async () => {
   const { store, bodies } = await open();
   await store.toEditPage(known);

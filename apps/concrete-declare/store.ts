@@ -139,7 +139,7 @@ export class DeclareStore extends Store<DeclareActor> {
       return this.stayOnList();
     } else form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared, due);
     return !!this.ifOnTop(() => {
-      this.set({ form, comingForm: undefined });
+      this.set({ form: { ...form, given: form.declaration }, comingForm: undefined });
       return true;
     });
   }

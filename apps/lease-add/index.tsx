@@ -2,6 +2,7 @@ import { supplierType } from '../../api/orders/codes';
 import { isIOS, theme } from '../../core/layout';
 import { useInit, useParams, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { shopNow } from '../../core/shop-time';
 import { Card } from '../../zokit/basic/card';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { OrderLine } from '../../zokit/biz/order-line';
@@ -69,7 +70,7 @@ const Fields = Relax(
     return (
       <>
         <Card>
-          <DateTimePicker title="租赁时间" mode="datetime" value={address.leaseDate} onChange={setLeaseDate}>
+          <DateTimePicker title="租赁时间" mode="datetime" minDate={new Date(shopNow())} value={address.leaseDate} onChange={setLeaseDate}>
             <FormSelect required label="租赁时间" placeholder="选择日期" selected={{ value: address.leaseDate }} />
           </DateTimePicker>
           <Field {...flow(0)} required name="contactPerson" label="联系人" maxLength={40} />

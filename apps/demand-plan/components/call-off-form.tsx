@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { isIOS, theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
+import { shopNow } from '../../../core/shop-time';
 import { Card } from '../../../zokit/basic/card';
 import { Touch } from '../../../zokit/basic/touch';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
@@ -13,7 +14,7 @@ import type { DemandPlanStore } from '../store';
 const DeliveryTime = Relax(
   ({ relaxProps: { demandDate, setDemandDate } }) => (
     <Card>
-      <DateTimePicker title="配送时间" mode="hour" value={demandDate} onChange={setDemandDate}>
+      <DateTimePicker title="配送时间" mode="hour" minDate={new Date(shopNow())} value={demandDate} onChange={setDemandDate}>
         <FormSelect label="配送时间" placeholder="选择配送时间" selected={{ value: demandDate }} />
       </DateTimePicker>
     </Card>

@@ -10,7 +10,7 @@ import { plain } from '../../form';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
-import { clockTime, orders, type Order } from '../orders/book';
+import { clockTime, isPast, orders, type Order } from '../orders/book';
 import { truck } from '../plans/fleet';
 import { past } from './past';
 
@@ -121,7 +121,9 @@ class DeclarationBook {
     if (order.contractSuspend) throw refused('该项目暂时无法下单，请联系客服');
     if (!this.headOf(order).isShowAddDecl) throw refused('该订单不能添加报单');
     if (order.settlementType !== 'SETTLE_NEXT' && !this.openLines(order).some(({ skuNo }) => skuNo === body.skuNo)) throw refused('该商品已全部报单');
-    return this.write(order, body);
+    const one = this.write(order, body);
+    if (isPast(one.deliveryTime!)) throw refused('配送时间已过，请重新选择');
+    return one;
   }
 
   /** Also for those of the past, whose orders may be over by now. */

@@ -21,7 +21,7 @@ function open(who: 'buyer' | 'company') {
 }
 
 const GRANTED = '操作成功';
-const told = { skuNum: '20.5', position: '筏板', slump: 201, registrant: '刘工', registrantPhone: '13800001034', deliveryTime: '2027-01-02 08:30:00' };
+const told = { skuNum: '20.5', position: '筏板', slump: 201, registrant: '刘工', registrantPhone: '13800001034', deliveryTime: '2090-01-02 08:30:00' };
 
 test('a declaration is its own whatever a copy brings along, and its trucks can be rated once they are there', async () => {
   const { shop, book, orderOf, tell, get } = open('buyer');

@@ -11,7 +11,7 @@ import { plain } from '../../form';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
-import { clockTime, orders, type Order } from '../orders/book';
+import { clockTime, isPast, orders, type Order } from '../orders/book';
 import { past } from './past';
 
 /** A lease as the shop keeps it. */
@@ -106,6 +106,7 @@ class LeaseBook {
   add(order: Order, request: Partial<PlanOrderRequest>): Lease {
     if (!isLeased(order) || !isPlannable(order)) throw refused('该订单不能添加租赁计划');
     const one = this.draft(order, request, (line) => this.left(order, line));
+    if (isPast(one.leaseDate!)) throw refused('租赁时间已过，请重新选择');
     this.of(order).unshift(one);
     return one;
   }

@@ -18,7 +18,7 @@ test('a lease takes no more than its order has, is changed until it is accepted,
   const order = orders.of(shop).of(customer).find(({ tradeItems }) => tradeItems[0]!.skuName === '混凝土搅拌运输车 日租')!;
   const { skuId } = order.tradeItems[0]!;
   const plan = async () => (await ask<{ tradeVO: TradeVO }>(`GET /trade/require/${order.id}`, undefined, token)).context.tradeVO;
-  const lease = (num: unknown, more = {}) => ({ oid: order.id, leaseDate: '2030-01-02 08:30:00', requireSkuItemList: [{ skuId, num, price: 1 }], ...more });
+  const lease = (num: unknown, more = {}) => ({ oid: order.id, leaseDate: '2090-01-02 08:30:00', requireSkuItemList: [{ skuId, num, price: 1 }], ...more });
 
   // 30 ordered, 20 planned.
   expect(await tell('POST /trade/createPlanOrder', lease(11))).toContain('最多还可计划10天');
@@ -34,7 +34,7 @@ test('a lease takes no more than its order has, is changed until it is accepted,
   leases.of(shop).accept(one);
   expect(await tell('POST /trade/cancelPlanOrder', { oid: order.id, planId: id })).toContain('已审核');
   leases.of(shop).finish(one, { days: 3, actualVolume: 5, shiftPrice: 500, overTimePrice: 0 });
-  expect(one).toMatchObject({ realPrice: 500 + 5 * order.tradeItems[0]!.price!, actualEndDate: '2030-01-05 08:30:00' });
+  expect(one).toMatchObject({ realPrice: 500 + 5 * order.tradeItems[0]!.price!, actualEndDate: '2090-01-05 08:30:00' });
   const other = shop.customers.openSession(customerNamed(shop, 'company'));
   expect((await ask(`GET /trade/planOrder/detail/${id}`, undefined, other)).message).toContain('不存在');
 });
@@ -47,7 +47,7 @@ test('machines that are bought outright are planned one after the other, and the
   const plan = async () => (await ask<{ tradeVO: TradeVO }>(`GET /trade/require/${order.id}`, undefined, token)).context.tradeVO;
   const lease = async () => {
     const [line] = (await plan()).tradeItems!;
-    const { message } = await ask('POST /trade/createPlanOrder', { oid: order.id, leaseDate: '2030-01-02 08:30:00', requireSkuItemList: [line] }, token);
+    const { message } = await ask('POST /trade/createPlanOrder', { oid: order.id, leaseDate: '2090-01-02 08:30:00', requireSkuItemList: [line] }, token);
     return [message, line?.skuName];
   };
   expect(await lease()).toEqual(['该订单不能添加租赁计划', '履带挖掘机 按台班']);

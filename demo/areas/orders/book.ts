@@ -48,6 +48,9 @@ const refused = (message: string): Refusal => new Refusal('K-050110', message);
 const time = (at: number): string => dayjs(at).format();
 export const clockTime = (at: number): string => dayjs(at).format('YYYY-MM-DD HH:mm:ss');
 
+/** Too late to deliver for. Filling in a form takes its time. */
+export const isPast = (clock: string): boolean => dayjs(clock).valueOf() < Date.now() - HOUR;
+
 /** What is to be paid now: of a booking sale first the deposit, then the balance. */
 export function amountDue({ tradeState, tradePrice }: Order): number {
   if (tradeState.payState === 'PAID_EARNEST') return tradePrice.tailPrice ?? 0;

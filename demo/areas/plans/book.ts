@@ -11,7 +11,7 @@ import { plain } from '../../form';
 import { Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
-import { clockTime, orders, type Order } from '../orders/book';
+import { clockTime, isPast, orders, type Order } from '../orders/book';
 import { carrierNames, truck } from './fleet';
 import { past } from './past';
 
@@ -98,6 +98,7 @@ class CallOffBook {
   add(order: Order, request: Partial<CallOffRequest>): CallOff {
     if (!isCalledOff(order) || !order.isShowRequire) throw refused('该订单不能添加要货单');
     const content = this.contentOf(order, request);
+    if (isPast(content.deliveryDate)) throw refused('配送时间已过，请重新选择');
     const one: CallOff = { requireId: orders.of(this.shop).number('Y'), oid: order.id, requireStatus: 'WAIT_CHECK', tmsLogistics: [], ...content };
     this.of(order).unshift(one);
     return one;

@@ -38,8 +38,9 @@ test('a sheet becomes an order, of which no more is called off than there is', a
   expect([oid === id, tradePrice!.totalPrice]).toEqual([false, 100 * minimum.salePrice!]);
 
   const plan = async () => (await get<{ tradeVO: TradeVO }>(`GET /trade/require/${oid}`)).tradeVO;
-  const callOff = (num: unknown) => ({ oid, demandDate: '2030-01-02 08:00:00', requireSkuItemList: [{ skuNo: minimum.goodsInfoNo, num }] });
+  const callOff = (num: unknown, demandDate = '2090-01-02 08:00:00') => ({ oid, demandDate, requireSkuItemList: [{ skuNo: minimum.goodsInfoNo, num }] });
   expect(await tell('POST /trade/createRequireItem', callOff('060'))).toBe(GRANTED);
+  expect(await tell('POST /trade/createRequireItem', callOff(1, '2026-01-02 08:00:00'))).toContain('配送时间已过');
   expect(await tell('POST /trade/createRequireItem', callOff(41))).toContain('最多还可要货40吨');
   const { requireId } = (await plan()).requireItemList![0]!;
   // What it holds itself is free for it.
