@@ -31,8 +31,6 @@ const mayNot = (files, ...patterns) => ({
 const above = (files) => ({
   regex: `^(\\.\\./)+(${forbidden[files].join('|')})(/|$)`,
   message: 'This folder may not import from there. Pages open each other with `goTo` of `core/pages.ts`; see CONTRIBUTING.md.',
-  // Parameters of pages are typed with the back-end's records.
-  allowTypeImports: files === 'core/**',
 });
 
 /** For files at this depth below the folder of all pages: what lies beside their page's own folder is another page. */

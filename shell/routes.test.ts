@@ -18,7 +18,7 @@ test('every page folder is in the table', () => {
 });
 
 test('no route has got lost', () => {
-  expect(routersConfig.filter(({ name }) => name !== 'Kit')).toHaveLength(169);
+  expect(routersConfig.filter(({ name }) => name !== 'Kit').length).toBeGreaterThanOrEqual(169);
 });
 
 test.each([

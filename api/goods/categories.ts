@@ -1,7 +1,7 @@
 import type { Id } from '../client';
 import { sameId } from '../ids';
 import { jsonList } from '../json-text';
-import type { GoodsSpuDetail, StoreGoodsTab } from './detail';
+import type { GoodsSpuDetail } from './detail';
 import type { GoodsCateVO, GoodsPropVO, PropDetails } from './lists';
 
 /** Top-level categories for the buyer, from the JSON text of the whole tree; the shop's default category is not among them. */
@@ -40,11 +40,4 @@ export const goodsProps = (
     const chosen = rels.find((rel) => sameId(rel.propId, propId))?.detailId;
     const detail = goodsPropDetails?.find(({ detailId }) => sameId(detailId, chosen));
     return detail ? { propName, detailName: detail.detailName } : [];
-  });
-
-/** Detail tabs of the store that this goods fills, with their HTML. */
-export const goodsTabs = ({ storeGoodsTabs = [], goodsTabRelas = [] }: GoodsSpuDetail): (StoreGoodsTab & { tabDetail: string })[] =>
-  storeGoodsTabs.flatMap((tab) => {
-    const tabDetail = goodsTabRelas.find((rela) => rela.tabId === tab.tabId)?.tabDetail;
-    return tabDetail ? { ...tab, tabDetail } : [];
   });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { AppUpgradeGetResponse } from '../../api/system/records';
+import { mayPostponeUpgrade } from '../../api/system/rules';
 import { isAndroid, screenWidth, theme } from '../../core/layout';
 import type { MsgEvents } from '../../core/msg';
 import { useMsg } from '../../core/page';
@@ -17,7 +18,7 @@ const hidden: MsgEvents['upgrade-modal:visible'][0] = { modalVisible: false, upg
 export const UpdateModal = () => {
   const [offer, setOffer] = useState(hidden);
   useMsg('upgrade-modal:visible', setOffer);
-  const { forceUpdateFlag, androidAddress, appAddress }: Partial<AppUpgradeGetResponse> = offer.upgradeInfo;
+  const { androidAddress, appAddress }: Partial<AppUpgradeGetResponse> = offer.upgradeInfo;
   const address = isAndroid ? androidAddress : appAddress;
   return (
     <Overlay visible={offer.modalVisible} place="center" label="发现新版本" maskCloses={false}>
@@ -37,7 +38,7 @@ export const UpdateModal = () => {
           <Touch reach={4} onPress={() => address && openLink(address)} style={styles.button}>
             <Text style={{ fontSize: theme.font.lg, color: theme.color.onMain }}>立即更新</Text>
           </Touch>
-          {String(forceUpdateFlag) === '0' ? (
+          {mayPostponeUpgrade(offer.upgradeInfo) ? (
             <Touch reach={8} onPress={() => setOffer({ ...offer, modalVisible: false })}>
               <Text style={{ fontSize: theme.font.md, lineHeight: 28, color: theme.color.textThird }}>暂不更新</Text>
             </Touch>

@@ -1,3 +1,0 @@
-export * from './operations';
-export * from './records';
-export * from './rules';

@@ -1,4 +1,0 @@
-export * from './operations';
-export * from './performance';
-export * from './records';
-export * from './rules';

@@ -1,4 +1,0 @@
-export * from './levels';
-export * from './operations';
-export * from './records';
-export * from './rules';
