@@ -1,7 +1,7 @@
 import { config } from '../../core/config';
 import type { AppUpgradeGetResponse, OnlineServiceListResponse, QQAccount } from './records';
 
-export const mayPostponeUpgrade = ({ forceUpdateFlag }: AppUpgradeGetResponse): boolean => String(forceUpdateFlag) === '0';
+export const mayPostponeUpgrade = ({ forceUpdateFlag }: Partial<AppUpgradeGetResponse>): boolean => String(forceUpdateFlag) === '0';
 
 /** What the version page is opened with: the latest version beside the one that runs here. */
 export const upgradeInfo = (latest: AppUpgradeGetResponse): AppUpgradeGetResponse & { oldVersion: string; dotShow: boolean } => ({
