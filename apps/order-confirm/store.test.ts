@@ -266,6 +266,16 @@ test.each([
   expect(orders()).toEqual([expect.objectContaining({ storeCommitInfoList: [expect.objectContaining({ storeId: staged.supplier.storeId })] })]);
 });
 
+test('other goods that can not be shown are not ordered either', async () => {
+  const { given, orders, submit } = await open();
+  given[PURCHASE] = () => {
+    given[PURCHASE] = { code: 'S-000002', message: '网络超时' };
+    return purchase(part(8));
+  };
+  await submit();
+  expect(orders()).toEqual([]);
+});
+
 const booking = { isBookingSaleGoods: true, bookingType: 1 } as const;
 const openTest = part(7, { testDeliveryType: 0 }, 3);
 

@@ -266,6 +266,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     this.common.set({ freights, hasFreightFailed: !freights });
   }
 
+  /** Places the order, or leads to the one that was placed. */
   async submit(): Promise<void> {
     if (this.isOver) return goTo('OrderList');
     const refusal = await this.refusal();
@@ -304,9 +305,10 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       this.usedUp();
       return false;
     }
-    if (goodsOf(wholePurchase(staged.context), true) !== goodsOf(this.common.state().purchase, true)) await this.confirmInit();
+    const isSame = goodsOf(wholePurchase(staged.context), true) === goodsOf(this.common.state().purchase, true);
+    if (!isSame) await this.confirmInit();
     // Gone to a sub-page meanwhile, to change something, or it has changed here.
-    const isSeen = seen === this.look();
+    const isSeen = isSame && seen === this.look();
     if (this.isOnTop() && !isSeen) tip(CHANGED);
     return this.isOnTop() && isSeen;
   }
@@ -328,7 +330,7 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
       return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
     }
     const goesOn = await isSure({ title: '优惠失效提醒', text, cancelText: '重新下单', okText: '继续下单' });
-    if (!goesOn) return goTo('PurchaseOrderWithoutBottom');
+    if (!goesOn) return this.ifOnTop(() => goTo('PurchaseOrderWithoutBottom'));
     // Without what has lapsed the order may cost more, which the buyer sees first.
     void this.confirmInit();
     return this.order(seen, true);
