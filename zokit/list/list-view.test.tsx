@@ -98,6 +98,8 @@ describe('a paged list', () => {
     await waiting[0]!.answer({ content: orders(0, 10) });
     await scrollToEnd();
     expect(asked()).toEqual([0]);
+    // There may be more that it doesn't show.
+    expect(endLine()).toBeNull();
   });
 
   it('does not end at a failed page, which the next scroll or a press asks for again', async () => {
@@ -120,6 +122,7 @@ describe('a paged list', () => {
 
   it.each([
     ['refused', { code: 'K-000009', message: 'closed' }, 1],
+    ['granted without a record', { code: 'K-000000', message: '操作成功' }, 1],
     ['failed', { status: 500, message: 'closed' }, 0],
   ])('says so and offers another try, never the empty view, when the first page is %s', async (_, envelope, reports) => {
     const reached = jest.fn();

@@ -1,7 +1,8 @@
 import { queryServerTime } from '../../core/ask-shop-time';
 import { config } from '../../core/config';
-import { Fetch, type ResponseEnvelope } from '../../core/fetch';
+import { Fetch, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
+import { latest } from '../../core/latest';
 import { momentOf } from '../../core/shop-time';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
@@ -91,7 +92,9 @@ interface RowPage<Row, Answer> {
   rows: readonly Row[];
 }
 
-const isRefused = ({ answer, rows }: RowPage<unknown, unknown>): boolean => answer.code !== config.SUCCESS_CODE && !rows.length;
+/** A granted answer without a record has failed as well: only a list can be empty. */
+const isRefused = ({ answer, rows }: RowPage<unknown, unknown>): boolean =>
+  !rows.length && (answer.code !== config.SUCCESS_CODE || answer.context == null);
 
 /** The same text for equal values, whatever the order of their keys. */
 export const textOf = (value: object): string =>
@@ -106,6 +109,20 @@ const questionOf = ({ url, params }: { url: string; params: object }): string =>
 
 /** Most pages that are brought up to date at once: those around what the user sees. The others keep their rows. */
 const MOST_RENEWED = 20;
+
+/** Pages that are asked for together. */
+interface Range {
+  from: number;
+  count: number;
+}
+
+const firstPage: Range = { from: 0, count: 1 };
+
+/** The rows once the pages of a range have come: in their place among the old ones. Tells whether the last row is one of theirs. */
+export function rowsAfter<Row>(old: readonly Row[], pages: readonly { rows: readonly Row[] }[], { from, count }: Range, pageSize: number) {
+  const rest = old.slice((from + count) * pageSize);
+  return { rows: [...old.slice(0, from * pageSize), ...pages.flatMap(({ rows }) => rows), ...rest], hasLast: !rest.length };
+}
 
 async function fetchPage<Row, Answer>(source: RowSource<Row, Answer>, pageNum: number): Promise<RowPage<Row, Answer>> {
   const { url, params, moreParams, pageSize, dataPropsName, otherProps } = source;
@@ -126,13 +143,14 @@ function noAnswer(reason: unknown): null {
 /** Loads the rows of one list, page by page. What a newer load has replaced, or nobody shows any more, is dropped. */
 export class PagedRows<Row, Answer> {
   state: RowState<Row>;
-  private turn = 0;
+  private readonly turns = latest();
   /** The last page whose rows are there. */
   private pageNum = 0;
   /** What the rows that are there answer. */
   private question = '';
-  /** Set while no next page may be asked for: during a request, and for good once a page has come back empty. */
-  private isBusy = false;
+  private isAsking = false;
+  /** There is no next page: the last one has come back empty. Holds until the next load. */
+  private hasEnded = false;
   /** Place of the last row in sight. */
   private lastSeen = 0;
   private readonly listeners = new Set<() => void>();
@@ -163,91 +181,100 @@ export class PagedRows<Row, Answer> {
     const count = Math.min(this.pageNum + 1, MOST_RENEWED);
     const middle = Math.floor(this.lastSeen / this.source.pageSize);
     const from = Math.min(Math.max(middle - MOST_RENEWED / 2, 0), this.pageNum + 1 - count);
-    return this.begin(this.source, from, count, true);
+    return this.begin(this.source, { from, count }, true);
   };
 
   readonly onSeen = ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
     this.lastSeen = viewableItems.at(-1)?.index ?? this.lastSeen;
   };
 
-  private async begin(source: RowSource<Row, Answer>, from = 0, count = 1, isRenewal = false): Promise<void> {
-    const turn = ++this.turn;
+  private async begin(source: RowSource<Row, Answer>, wanted = firstPage, isRenewal = false): Promise<void> {
+    const isLast = this.turns();
     const question = questionOf(source);
-    const { dataSource: old } = this.state;
-    const isSame = question === this.question && old.length > 0;
-    if (!isSame) from = 0;
-    this.isBusy = true;
-    if (!isRenewal || !isSame) this.set({ refreshing: true });
+    const { dataSource } = this.state;
+    const isSame = question === this.question && dataSource.length > 0;
+    const isInPlace = isRenewal && isSame;
+    const range = isSame ? wanted : { ...wanted, from: 0 };
+    this.isAsking = true;
+    if (!isInPlace) this.set({ refreshing: true });
 
     const time = source.getServerTime ? await queryServerTime().catch(noAnswer) : undefined;
-    if (turn !== this.turn) return;
-    const numbers = source.url ? Array.from({ length: count }, (_, place) => from + place) : [];
+    if (!isLast()) return;
+    const numbers = source.url ? Array.from({ length: range.count }, (_, place) => range.from + place) : [];
     const pages = await Promise.all(numbers.map((pageNum) => (time === null ? null : fetchPage(source, pageNum).catch(noAnswer))));
-    if (turn !== this.turn) return;
+    if (!isLast()) return;
 
+    this.isAsking = false;
     const missing = pages.findIndex((page) => !page || isRefused(page));
-    const [first] = pages;
-    if (missing >= 0 && (isSame || (isRenewal && !globals.customerId && old.length > 0))) {
-      // Rows that are a little old serve better than none, also to a customer whose login has ended.
-      this.isBusy = false;
-      this.set({ refreshing: false });
-      if (first && !isRenewal) msg.emit('app:tip', first.answer.message);
-      return;
-    }
+    const hasLostLogin = isRenewal && !globals.customerId && dataSource.length > 0;
+    if (missing >= 0 && (isSame || hasLostLogin)) return this.keepRows(isRenewal ? null : pages[0]);
+
     const got = (missing < 0 ? pages : pages.slice(0, missing)) as RowPage<Row, Answer>[];
-    const fresh = got.flatMap((page) => page.rows);
-    const rest = isRenewal && isSame ? old.slice((from + count) * source.pageSize) : [];
-    const rows = source.url ? [...old.slice(0, from * source.pageSize), ...fresh, ...rest] : source.dataSource;
-    if (!rest.length) this.pageNum = Math.max(from + got.length - 1, 0);
     this.question = question;
-    this.isBusy = !source.url;
+    this.hasEnded = !source.url;
+    const next = this.taken(source, got, range, isInPlace ? dataSource : []);
     this.set({
+      ...next,
       isFirstLoading: false,
       refreshing: false,
-      // Rows that have not changed are not drawn again.
-      dataSource: isRenewal && isSame ? withSameParts(old, rows) : rows,
-      noMore: !source.isPagination || (rest.length ? this.state.noMore : (source.url ? (got.at(-1)?.rows ?? []) : rows).length < source.pageSize),
-      failed: missing < 0 ? null : rows.length ? 'page' : 'load',
+      failed: missing < 0 ? null : next.dataSource.length ? 'page' : 'load',
       serverTime: momentOf(time?.context) || this.state.serverTime,
-      otherPropsObject: withSameParts(
-        this.state.otherPropsObject,
-        got.map((page) => page.values).reduce((all, next) => merged(all, next) as Values, {}),
-      ),
     });
     this.source.onRenewed?.();
-    for (const page of got.length ? got : [first]) if (page) this.source.onDataReached?.(page.answer);
+    for (const page of got.length ? got : pages.slice(0, 1)) if (page) this.source.onDataReached?.(page.answer);
+  }
+
+  /** Rows that are a little old serve better than none, also to a customer whose login has ended. */
+  private keepRows(refused: RowPage<Row, Answer> | null | undefined): void {
+    this.set({ refreshing: false });
+    if (refused) msg.emit('app:tip', reasonOf(refused.answer));
+  }
+
+  /** What has come with the pages, among the old rows that stay. */
+  private taken(source: RowSource<Row, Answer>, pages: readonly RowPage<Row, Answer>[], range: Range, old: readonly Row[]) {
+    const { pageSize, dataSource: own } = source;
+    const { rows, hasLast } = source.url ? rowsAfter(old, pages, range, pageSize) : { rows: own, hasLast: true };
+    if (hasLast) this.pageNum = Math.max(range.from + pages.length - 1, 0);
+    const lastPage = source.url ? (pages.at(-1)?.rows ?? []) : own;
+    const values = pages.reduce<Values>((all, page) => merged(all, page.values) as Values, {});
+    return {
+      // Rows that have not changed are not drawn again.
+      dataSource: old.length ? withSameParts(old, rows) : rows,
+      noMore: hasLast ? lastPage.length < pageSize : this.state.noMore,
+      otherPropsObject: withSameParts(this.state.otherPropsObject, values),
+    };
   }
 
   /** Adds the next page. One that could not be had is asked for again the next time. */
   readonly loadNext = async (): Promise<void> => {
     const { source } = this;
-    if (this.isBusy || !source.isPagination || !this.state.dataSource.length) return;
-    this.isBusy = true;
+    const canAsk = () => !this.isAsking && !this.hasEnded;
+    if (!canAsk() || !source.isPagination || !this.state.dataSource.length) return;
     this.set({ failed: null });
     if (source.hasGaps?.()) {
       await this.renew();
       if (source.hasGaps()) return this.set({ failed: 'page' });
-      if (this.isBusy || this.state.noMore) return;
-      this.isBusy = true;
+      if (!canAsk() || this.state.noMore) return;
     }
 
-    const { turn } = this;
+    const isLast = this.turns();
+    this.isAsking = true;
     const page = await fetchPage(source, this.pageNum + 1).catch(noAnswer);
-    if (turn !== this.turn) return;
+    if (!isLast()) return;
 
+    this.isAsking = false;
     if (!page || isRefused(page)) {
-      this.isBusy = false;
       this.set({ failed: 'page' });
-      if (page) msg.emit('app:tip', page.answer.message);
+      if (page) msg.emit('app:tip', reasonOf(page.answer));
       return;
     }
     const { answer, values, rows } = page;
     if (!rows.length) {
+      this.hasEnded = true;
       this.set({ noMore: true });
       return;
     }
     this.pageNum += 1;
-    this.isBusy = false;
     this.set({
       dataSource: [...this.state.dataSource, ...rows],
       noMore: rows.length < source.pageSize,
@@ -264,7 +291,7 @@ export class PagedRows<Row, Answer> {
 
   /** Drops all answers that are still on their way. */
   readonly stop = (): void => {
-    this.turn += 1;
+    this.turns();
   };
 
   private set(change: Partial<RowState<Row>>): void {
