@@ -40,10 +40,11 @@ export class StoreAttentionStore extends Store<StoreAttentionActor> {
   }
 
   /** Hears of each page of the list, which ends the editing. */
-  handleDataReached(answer: ResponseEnvelope<Page<StoreHead> | null>): void {
+  handleDataReached(answer: ResponseEnvelope<Partial<Page<StoreHead>> | null>): void {
     const { context } = answer;
     if (!context) return tellRefusal(answer);
-    const added = context.content.map(({ storeId }) => storeId);
+    const { content = [] } = context;
+    const added = content.map(({ storeId }) => storeId);
     this.set({
       isEdit: false,
       checkedStoreIds: [],

@@ -74,7 +74,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
   /** Answers false when there is no group in the answer. A group whose goods is gone takes the page along. */
   function show(grouponNo: Id, detail: GrouponGoodsViewByIdResponse | null): boolean | Promise<never> {
     const { grouponDetails, grouponInstanceList = [] } = detail ?? {};
-    if (!detail || !grouponDetails) return false;
+    if (!detail?.goods || !grouponDetails) return false;
     const { goodInfoId, grouponActivity = null, grouponDetailOptStatus, customerVOList = [] } = grouponDetails;
     const isThere = detail.goodsInfos?.some(({ goodsInfoId }) => sameId(goodsInfoId, goodInfoId));
     const shown = isThere ? showGoods(detail, goodInfoId) : null;
