@@ -61,7 +61,7 @@ const Sheets = Relax(
       params={form}
       isFreshOnReturn
       renderRow={renderRow}
-      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有需求单哦" isToGoodsList />}
+      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有需求单哦" searchedFor={form.keywords} isToGoodsList />}
       endSpace={theme.space.md}
     />
   ),

@@ -31,7 +31,7 @@ const Intentions = Relax(
         url={insIntentionController.page.path}
         params={form}
         renderRow={renderRow}
-        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有业务单哦" isToGoodsList />}
+        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有业务单哦" searchedFor={form.insCode} isToGoodsList />}
         endSpace={theme.space.md}
       />
     </>

@@ -30,7 +30,7 @@ export class GoodsClassifyStore extends Store<ClassifyActor> {
     return [new ClassifyActor()];
   }
 
-  /** `typeId` is the number of the tab to open with, from 1. */
+  /** `typeId` is the number of the tab to open with, from 1. The one chosen since stays, whoever has logged in. */
   async init(typeId?: PageParams['GoodsClassify']['typeId'] | null): Promise<boolean> {
     // Links may bring nonsense.
     return this.load(Number((typeof typeId !== 'object' && typeId) || 1) - 1);
@@ -45,7 +45,7 @@ export class GoodsClassifyStore extends Store<ClassifyActor> {
     const tree = await this.read(showcaseController.getShowcaseTree.ask({ pageSize: 20, sortFlag: 0 }), options);
     if (!tree) return false;
     const tabs = (tree[0]?.children ?? []).map(({ bitTitle, children = [] }, key) => ({ label: bitTitle, key, children }));
-    const key = first ?? this.state().key ?? 0;
+    const key = this.state().key ?? first ?? 0;
     this.set({ tabs, key, classifys: tabs[key]?.children ?? [] });
     return true;
   }

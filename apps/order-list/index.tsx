@@ -39,7 +39,7 @@ const Orders = Relax(
       toRefresh={initToRefresh}
       isFreshOnReturn
       renderRow={renderRow}
-      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有订单哦" isToGoodsList />}
+      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有订单哦" searchedFor={form.keywords} isToGoodsList />}
       endSpace={theme.space.md}
     />
   ),

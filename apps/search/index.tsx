@@ -7,6 +7,7 @@ import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Icon } from '../../zokit/basic/icon';
 import { Tabs } from '../../zokit/basic/tabs';
 import { Touch } from '../../zokit/basic/touch';
+import { useLaterSearch } from '../../zokit/page/later-search';
 import { Page } from '../../zokit/page/page';
 import { SearchField } from '../../zokit/page/search-field';
 import { SearchHeader, SearchHeaderButton } from '../../zokit/page/search-header';
@@ -113,6 +114,10 @@ const Content = Relax(
 const Search = ({ store }: { store: SearchStore }) => {
   const params = useParams<'Search'>();
   const opening = useInit(() => store.init(params));
+  useLaterSearch(
+    (kind) => kind === store.state().key,
+    (words) => store.handleQueryString(words),
+  );
   return (
     <Page header={<SearchBar />} opening={opening} style={{ backgroundColor: theme.color.card }}>
       <Content />

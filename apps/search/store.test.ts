@@ -52,6 +52,22 @@ test('an empty field searches for the word of the shop, and without one for ever
   expect(moves.mock.calls[1]).toEqual([{ routeName: 'StoreList', queryString: 'C30', showGoBack: false }]);
 });
 
+test('what was typed stays for whoever logs in, and may hold blanks', async () => {
+  globals.token = '';
+  const sent = fakeBackEnd({ [WORDS]: {}, 'GET /store/history': {}, ...preset });
+  const store = new SearchStore();
+  store.init({ queryString: '水泥' });
+  store.tabActive('supplier');
+  store.handleQueryString('P·O ');
+  globals.token = 'T';
+  store.init({ queryString: '水泥' });
+  await settle();
+  expect(store.state()).toMatchObject({ key: 'supplier', queryString: 'P·O ' });
+  expect(sent.at(-1)!.to).toBe('GET /store/history');
+  store.goSearch();
+  expect(moves.mock.calls[0]).toEqual([{ routeName: 'StoreList', queryString: 'P·O', showGoBack: false }]);
+});
+
 test('keeps no keywords of visitors', async () => {
   globals.token = '';
   const sent = fakeBackEnd({ [WORDS]: {}, ...preset });

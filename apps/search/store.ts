@@ -6,6 +6,7 @@ import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
+import { tellSearch } from '../../zokit/page/later-search';
 import { kindNames, kinds, type KindName } from './kinds';
 
 interface SearchState {
@@ -36,16 +37,20 @@ const optional = { isOptional: true };
 export class SearchStore extends Store<SearchActor> {
   /** The last text that words were wanted for; answers to others are dropped. */
   private typed = '';
+  private hasBegun = false;
 
   bindActor() {
     return [new SearchActor()];
   }
 
   init({ key = 'goods', queryString }: Partial<PageParams['Search']>): void {
+    void this.setPrewords();
+    // What has been typed since stays, whoever has logged in.
+    if (this.hasBegun) return void this.getHistory();
+    this.hasBegun = true;
     // Links may bring a number, or nonsense.
     this.tabActive(kindNames.find((name) => name === key) ?? 'goods');
     this.handleQueryString(plainText(queryString));
-    void this.setPrewords();
   }
 
   tabActive(key: KindName): void {
@@ -113,6 +118,7 @@ export class SearchStore extends Store<SearchActor> {
     const keyword = queryString.trim() || preKeywords;
     if (!keyword) return msg.emit('router: goToNext', { routeName, showGoBack });
     if (isLoginOrNotOpen()) void this.send(history.add.ask({ keyword }), optional);
+    tellSearch(key, keyword);
     msg.emit('router: goToNext', { routeName, queryString: keyword, showGoBack });
     // The list may be open already, with this very keyword; it is asked for anew.
     msg.emit('router: refreshRoute', { routeName });

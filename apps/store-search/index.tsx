@@ -1,11 +1,12 @@
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { useLaterSearch } from '../../zokit/page/later-search';
 import { Page } from '../../zokit/page/page';
 import { SearchField } from '../../zokit/page/search-field';
 import { SearchHeader, SearchHeaderButton } from '../../zokit/page/search-header';
 import { SearchHistory } from '../../zokit/page/search-history';
-import { StoreSearchStore } from './store';
+import { searchIn, StoreSearchStore } from './store';
 
 const StoreSearchBar = Relax(
   ({ relaxProps: { queryString, handleQueryString, goSearch } }) => (
@@ -27,6 +28,10 @@ const StoreSearchHistory = Relax(
 const StoreSearch = ({ store }: { store: StoreSearchStore }) => {
   const params = useParams<'StoreSearch'>();
   useInit(() => store.init(params));
+  useLaterSearch(
+    (kind) => kind === searchIn(store.state().storeId),
+    (words) => store.handleQueryString(words),
+  );
   return (
     <Page header={<StoreSearchBar />} style={{ backgroundColor: theme.color.card }}>
       <StoreSearchHistory />

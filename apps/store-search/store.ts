@@ -8,6 +8,7 @@ import { goTo, type PageParams } from '../../core/pages';
 import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
 import { findStore } from '../../zokit/biz/find-store';
+import { tellSearch } from '../../zokit/page/later-search';
 
 interface SearchState {
   storeId: Id;
@@ -24,6 +25,9 @@ class StoreSearchActor extends Actor<SearchState> {
     return { storeId: '', queryString: '', searchHistory: [], hasNoHistory: false };
   }
 }
+
+/** The kind of search, for `tellSearch`. */
+export const searchIn = (storeId: Id): string => `store ${storeId}`;
 
 const optional = { isOptional: true };
 
@@ -72,6 +76,7 @@ export class StoreSearchStore extends Store<StoreSearchActor> {
     const queryString = this.state().queryString.trim();
     if (!queryString) return goTo('StoreGoodsList', { storeId, showGoBack: true });
     if (isLoginOrNotOpen()) void this.send(history.addStore.ask(storeId, { keyword: queryString }), optional);
+    tellSearch(searchIn(storeId), queryString);
     goTo('StoreGoodsList', { storeId, queryString, showGoBack: true });
   }
 }

@@ -3,6 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
 import { AllList } from '.';
+import { AllListStore } from './store';
 
 const cate = (cateId: number, cateName: string, ...goodsCateList: object[]) => ({ cateId, cateName, isDefault: 'NO', goodsCateList });
 const tree = [
@@ -26,6 +27,15 @@ test.each([
   render(<AllList cateId={cateId} />);
   await screen.findByText(shown);
   expect(screen.queryByText('默认分类')).toBeNull();
+});
+
+test('what was chosen stays for whoever logs in', async () => {
+  fakeBackEnd(answered);
+  const store = new AllListStore();
+  await store.init(10);
+  store.changeIndex(1);
+  await store.init(10);
+  expect(store.state()).toMatchObject({ index: 1, cateList: [{ cateId: 10 }, { cateId: 20 }] });
 });
 
 test('leads to the goods of a category, or hands it to the page around it', async () => {

@@ -22,10 +22,15 @@ export class AllListStore extends Store<CateActor> {
     return [new CateActor()];
   }
 
-  /** Loads the tree, with the first-level category selected that is `cateId` or holds it. A tree without any has failed. */
+  /**
+   * Loads the tree, with the first-level category selected that is `cateId` or holds it. What has been chosen since stays,
+   * whoever has logged in. A tree without any has failed.
+   */
   async init(cateId?: Id | null): Promise<boolean> {
     const cateList = readCates(await this.read(goodsCateBaseController.listFromCache.ask()));
-    const selected = cateId == null ? undefined : cateHolding(cateList, cateId);
+    const { cateList: before, index } = this.state();
+    const wanted = before[index]?.cateId ?? cateId;
+    const selected = wanted == null ? undefined : cateHolding(cateList, wanted);
     this.set({ cateList, index: selected ? cateList.indexOf(selected) : 0 });
     return cateList.length > 0;
   }

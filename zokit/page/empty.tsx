@@ -9,6 +9,8 @@ import { Notice } from './notice';
 export interface ZOEmptyProps {
   emptyImg?: MarkSource;
   desc?: string;
+  /** Words that were searched for: with any the result is empty, not the list. */
+  searchedFor?: string | null;
   /** Adds a button that leads to the goods, or to `goUrl`. */
   isToGoodsList?: boolean;
   goUrl?: PageName;
@@ -19,15 +21,15 @@ export interface ZOEmptyProps {
 }
 
 /** What a page shows in place of an empty list or result. */
-export const ZOEmpty = ({ emptyImg = 'file-tray-outline', desc, isToGoodsList, goUrl, marginTop, ...styles }: ZOEmptyProps) => {
+export const ZOEmpty = ({ emptyImg = 'file-tray-outline', desc, searchedFor, isToGoodsList, goUrl, marginTop, ...styles }: ZOEmptyProps) => {
   const go = () => msg.emit('router: goToNext', { routeName: goUrl || 'GoodsList', showGoBack: true });
   return (
     <View style={{ height: screenHeight - (marginTop || 200) }}>
       <Notice
-        icon={emptyImg}
+        icon={searchedFor ? 'search-outline' : emptyImg}
         iconStyle={styles.imgStyle}
-        text={<Text style={styles.tipStyle}>{desc}</Text>}
-        actions={isToGoodsList ? [{ label: '逛逛商品', onPress: go }] : []}
+        text={<Text style={styles.tipStyle}>{searchedFor ? '没有搜到相关内容' : desc}</Text>}
+        actions={isToGoodsList && !searchedFor ? [{ label: '逛逛商品', onPress: go }] : []}
       />
     </View>
   );
