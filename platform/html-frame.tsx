@@ -8,12 +8,15 @@ export interface HtmlFrameProps {
 }
 
 /**
- * Tells the height as soon as the text is read, long before its last picture is there. The client's own script runs in
- * spite of the document's policy, which binds the document's scripts only.
+ * Tells the height as soon as the text is read, long before its last picture is there, and keeps links and forms from
+ * doing anything. The client's own script runs in spite of the document's policy, which binds the document's scripts only.
  */
-const reportHeight = `(function () {
+const ownScript = `(function () {
   if (window.isWatched) return;
   window.isWatched = true;
+  ['click', 'submit'].forEach(function (name) {
+    window.addEventListener(name, function (event) { event.preventDefault(); }, true);
+  });
   function watch() {
     var page = document.documentElement;
     new ResizeObserver(function () {
@@ -31,9 +34,9 @@ export const HtmlFrame = ({ document, height, onHeight }: HtmlFrameProps) => (
     source={{ html: document }}
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => /^(about|data):/.test(url)}
-    injectedJavaScriptBeforeContentLoaded={reportHeight}
+    injectedJavaScriptBeforeContentLoaded={ownScript}
     // Where a phone skips the first.
-    injectedJavaScript={reportHeight}
+    injectedJavaScript={ownScript}
     onMessage={({ nativeEvent }) => onHeight(Number(nativeEvent.data))}
     scrollEnabled={false}
     setSupportMultipleWindows={false}

@@ -27,7 +27,8 @@ function cut(next: string, before: string, length: number): string {
  * the `TextInput` is given, which must have no `maxLength` of its own: the platform cuts without a word.
  */
 export function useFieldText(props: object, { given, maxLength = Infinity, onChange, clean, ...field }: Field) {
-  const own = given ?? '';
+  // Back-ends also send numbers where a text is meant.
+  const own = String(given ?? '');
   const [composing, setComposing] = useState(false);
   const [text, setText] = useState(own);
   const [seen, setSeen] = useState(props);

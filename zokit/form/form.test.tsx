@@ -12,6 +12,11 @@ afterEach(() => jest.restoreAllMocks());
 
 const field = () => screen.getByLabelText('电话');
 
+it('shows a text that has come as a number', () => {
+  render(<FormInput label="电话" maxLength={3} defaultValue={110 as unknown as string} />);
+  expect(field()).toHaveProp('value', '110');
+});
+
 it('shows what is typed until the owner redraws with its own text', () => {
   const onChange = jest.fn();
   const row = () => <FormInput label="电话" defaultValue="110" onChange={onChange} />;

@@ -5,6 +5,7 @@ const imageServer = 'https://img.cn/';
 test.each([
   [{ src: 'goods/a.png', width: 100 }, 'https://img.cn/goods/a.png?x-oss-process=image/resize,w_100/sharpen,100'],
   [{ src: 'http://x.cn/a.png', width: 100.4, devicePixelRatio: 2 }, 'http://x.cn/a.png?x-oss-process=image/resize,w_200/sharpen,100'],
+  [{ src: '//x.cn/a.png', width: 100 }, 'https://x.cn/a.png?x-oss-process=image/resize,w_100/sharpen,100'],
   [{ src: 'http://x.cn/a.png@1x@200w' }, 'http://x.cn/a.png@1x?x-oss-process=image/resize,w_960/sharpen,100'],
   [{ src: 'http://x.cn/a.png', width: '50%' }, 'http://x.cn/a.png?x-oss-process=image/resize,w_50/sharpen,100'],
   [{ src: 'http://x.cn/a.png', height: 80 }, 'http://x.cn/a.png?x-oss-process=image/resize/sharpen,100'],

@@ -1,4 +1,5 @@
 import { config } from '../../core/config';
+import { isWeb } from '../../core/layout';
 
 type Size = number | string | null;
 
@@ -11,10 +12,13 @@ interface Request {
   imageServer?: string;
 }
 
+/** Such an address goes by the page that it stands in, and a phone has none. */
+const SCHEME = isWeb ? '' : 'https:';
+
 /** The address under which the picture storage hands out a copy of the wanted width, sharpened; none for none. */
 export function resizeUrl({ src, width, height, devicePixelRatio = 1, imageServer = config.IMAGE_SERVER }: Request): string {
   if (!src || src.startsWith('data') || src.indexOf('?', 1) > 0) return src ?? '';
-  const whole = src.includes('http') ? src : imageServer + src;
+  const whole = src.startsWith('//') ? SCHEME + src : src.includes('http') ? src : imageServer + src;
   const suffix = whole.lastIndexOf('@');
   const address = suffix < 0 ? whole : whole.slice(0, suffix);
   const points = parseInt(String(width), 10);

@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PixelRatio, StyleSheet, View, type ImageResizeMode, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
+import { useShown } from '../../core/page';
+import { onOnline } from '../../platform/online';
 import { Picture } from '../../platform/picture';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -40,7 +42,7 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   };
   const uri = src ? resizeUrl(request) : '';
 
-  const [outcome, setOutcome] = useState({ uri: '', loaded: false });
+  const [outcome, setOutcome] = useState({ uri: '', loaded: false, failures: 0 });
   const settled = outcome.uri === uri;
   const broken = !!uri && settled && !outcome.loaded;
   const isInPicture = useIsDrawnAnew();
@@ -55,16 +57,17 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   const content = (
     <>
       {(settled && outcome.loaded) || (isInPicture && broken && !alt) ? null : <Placeholder empty={!uri} broken={broken} size={request.height ?? request.width} />}
+      {broken ? <AskAgain failures={outcome.failures} run={() => setOutcome({ ...outcome, uri: '' })} /> : null}
       {uri && !broken ? (
         <Picture
           uri={uri}
           fit={resizeMode}
           alt={alt}
           onLoad={() => {
-            setOutcome({ uri, loaded: true });
+            setOutcome({ uri, loaded: true, failures: 0 });
             onLoad?.();
           }}
-          onError={() => setOutcome({ uri, loaded: false })}
+          onError={() => setOutcome({ uri, loaded: false, failures: outcome.failures + 1 })}
         />
       ) : null}
     </>
@@ -86,6 +89,35 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
       ) : null}
     </>
   );
+}
+
+/** Seconds after each failure in which a bad line may have recovered. What fails more often may be gone. */
+const PAUSES = [4, 12, 40];
+
+/** Lets a picture that didn't come be asked for again: after a while, with the network, and when its page is back. */
+function AskAgain({ failures, run }: { failures: number; run: () => void }) {
+  const isShown = useShown();
+  const wasHidden = useRef(false);
+  const latest = useRef(run);
+  useEffect(() => {
+    latest.current = run;
+  });
+  useEffect(() => {
+    if (!isShown) {
+      wasHidden.current = true;
+      return undefined;
+    }
+    const again = () => latest.current();
+    if (wasHidden.current) return again();
+    const pause = PAUSES[failures - 1];
+    const timer = pause ? setTimeout(again, pause * 1000) : undefined;
+    const stop = onOnline(again);
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [isShown, failures]);
+  return null;
 }
 
 /** What stands in a picture's box until there is a picture: plain while it loads, an icon when none will come. */

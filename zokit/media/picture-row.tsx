@@ -19,12 +19,22 @@ interface Props {
   children?: ReactNode;
 }
 
+const Scrolled = ({ children }: { children: ReactNode }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.row}>
+    {children}
+  </ScrollView>
+);
+
+/** What adds another picture stays in sight. */
+const Wrapped = ({ children }: { children: ReactNode }) => <View style={[styles.row, styles.removable]}>{children}</View>;
+
 /** Pictures side by side, such as the attachments of an order. A press opens them all, beginning with the pressed one. */
 export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }: Props) => {
   const [opened, setOpened] = useState<number>();
+  const Row = onRemove ? Wrapped : Scrolled;
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.scroll} contentContainerStyle={[styles.row, onRemove && styles.removable]}>
+      <Row>
         {pictures.map((src, place) => (
           <View key={`${place} ${src}`}>
             <Touch aria-label={`查看图片 ${place + 1}`} onPress={() => setOpened(place)}>
@@ -38,7 +48,7 @@ export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }:
           </View>
         ))}
         {children}
-      </ScrollView>
+      </Row>
       {opened === undefined ? null : (
         <ZOImgPreview data={pictures.map(largeUrl)} index={opened} canSave={canSave} changeAnnexMask={() => setOpened(undefined)} />
       )}
@@ -50,7 +60,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   row: { alignItems: 'center', gap: theme.space.md },
   // Room for the crosses, which stand out from their pictures.
-  removable: { paddingTop: 6, paddingRight: 6 },
+  removable: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: 6, paddingRight: 6 },
   picture: { borderRadius: theme.radius.md },
   remove: {
     position: 'absolute',

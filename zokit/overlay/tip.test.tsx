@@ -12,13 +12,13 @@ const tip = (text: string) => act(() => msg.emit('app:tip', text));
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 const shown = () => screen.queryAllByRole('alert').length;
 
-it('replaces a tip at once and hides both when the first one is over', () => {
+it('replaces a tip at once, and shows the new one for its own time', () => {
   render(<TipLayer />);
   tip('网络超时');
   pass(1500);
   tip('已取消');
   expect([screen.queryByText('网络超时'), !!screen.getByText('已取消')]).toEqual([null, true]);
-  pass(499);
+  pass(1999);
   expect(shown()).toBe(1);
   pass(1);
   expect(shown()).toBe(0);

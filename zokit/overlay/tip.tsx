@@ -32,7 +32,7 @@ export const Tip = (props: TipProps) => {
   const [shown, setShown] = useState(visible);
   const [seen, setSeen] = useState(props);
   const top = useTopSpace() + theme.space.xs;
-  const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // A new props object means that the owner has redrawn, which is a new request to show.
   if (seen !== props) {
@@ -41,18 +41,14 @@ export const Tip = (props: TipProps) => {
   }
   useEffect(() => {
     if (!props.visible) return;
-    // Every show keeps its timer, so the oldest one hides whatever text has replaced its own.
-    const timer = setTimeout(() => {
-      timers.current.delete(timer);
+    // A text that replaces another has a time of its own.
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
       setShown(false);
       props.onTipDisappear?.();
     }, props.time ?? TIME);
-    timers.current.add(timer);
   }, [props]);
-  useEffect(() => {
-    const running = timers.current;
-    return () => running.forEach(clearTimeout);
-  }, []);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   if (!shown) return null;
   return (

@@ -14,7 +14,8 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const POLICY = "default-src 'none'; img-src * data:; media-src *; font-src * data:; style-src * 'unsafe-inline'";
+/** Forms and the base of addresses have to be named: the default leaves them out. */
+const POLICY = "default-src 'none'; form-action 'none'; base-uri 'none'; img-src * data:; media-src *; font-src * data:; style-src * 'unsafe-inline'";
 
 const RULES = `
   html, body { margin: 0; padding: 0; height: auto; }

@@ -1,0 +1,4 @@
+export const onOnline = (run: () => void): (() => void) => {
+  addEventListener('online', run);
+  return () => removeEventListener('online', run);
+};
