@@ -4,7 +4,6 @@ import { Fetch } from './fetch';
 import { globals } from './globals';
 import {
   dealNotLogin,
-  delayFunc,
   followLogin,
   isDistributor,
   isLogin,
@@ -12,7 +11,6 @@ import {
   keepLogin,
   logout,
   logoutAccount,
-  onceFunc,
   setIsDistributor,
   testToken,
 } from './login-state';
@@ -189,29 +187,4 @@ test('a visitor sees a page that needs a login after the login', () => {
   expect(heard).toHaveLength(1);
   callBack?.();
   expect(heard).toEqual([opened, opened]);
-});
-
-test('debounce and throttle', () => {
-  jest.useFakeTimers();
-  const late: number[] = [];
-  const delayed = delayFunc((value: number) => late.push(value));
-  [1, 2, 3].forEach((value) => {
-    delayed(value);
-    jest.advanceTimersByTime(100);
-  });
-  expect(late).toEqual([]);
-  jest.advanceTimersByTime(200);
-  expect(late).toEqual([3]);
-
-  const first: number[] = [];
-  const once = onceFunc((value: number) => first.push(value));
-  // Every call opens the window anew, also an ignored one.
-  [1, 2, 3].forEach((value) => {
-    once(value);
-    jest.advanceTimersByTime(500);
-  });
-  expect(first).toEqual([1]);
-  jest.advanceTimersByTime(300);
-  once(4);
-  expect(first).toEqual([1, 4]);
 });

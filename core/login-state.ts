@@ -8,8 +8,6 @@ import { msg } from './msg';
 import { goTo, type PageName, type ParamsOf } from './pages';
 import { storage } from './storage';
 
-export { queryServerTime } from './ask-shop-time';
-
 /** What the client itself reads of the stored login answer. */
 export interface LoginRecord {
   token: string;
@@ -194,27 +192,4 @@ export async function testToken(): Promise<void> {
   }
   msg.emit('app:tip', message);
   logout();
-}
-
-/** Runs `run` once calls have stopped for `wait` milliseconds, with the last call's arguments. */
-export function delayFunc<A extends unknown[]>(run: (...args: A) => unknown, wait?: number): (...args: A) => void {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  return (...args) => {
-    clearTimeout(timer);
-    timer = setTimeout(() => run(...args), wait || 300);
-  };
-}
-
-/** Runs `run` at once and then ignores calls until there was none for `window` milliseconds. */
-export function onceFunc<A extends unknown[]>(
-  run: (...args: A) => unknown,
-  window?: number | null,
-): (...args: A) => void {
-  let open: ReturnType<typeof setTimeout> | undefined;
-  return (...args) => {
-    const idle = open === undefined;
-    clearTimeout(open);
-    open = setTimeout(() => (open = undefined), window || 800);
-    if (idle) run(...args);
-  };
 }

@@ -4,7 +4,7 @@ import { reducerOf, typeOf, type PageAction, type Parts } from './reducer-parts'
 type States = Readonly<Record<string, object>>;
 
 /** One opening of a reducer page. */
-export interface Visit {
+export interface OpenedPage {
   state(): States;
   dispatch(action: PageAction): void;
   enter(): void;
@@ -22,7 +22,7 @@ const stateKey = (page: string, part: string): string =>
  * but the stack may hold the page several times, as for two groups: the visit on top has the place, and each visit
  * below keeps its state aside until it is on top again.
  */
-export function visitsOf(page: string, parts: Parts): { store2Props: () => States; open: () => Visit } {
+export function visitsOf(page: string, parts: Parts): { store2Props: () => States; open: () => OpenedPage } {
   const uncovered = typeOf(page, 'uncovered');
   const reducers = mapValues(parts, (part, key) => {
     const reduce = reducerOf(page, key, part);
@@ -34,7 +34,7 @@ export function visitsOf(page: string, parts: Parts): { store2Props: () => State
   const store2Props = (): States => mapValues(parts, (_, key) => getReducerData(stateKey(page, key)));
   const visits: { aside: States }[] = [];
 
-  const open = (): Visit => {
+  const open = (): OpenedPage => {
     const visit = { aside: mapValues(parts, ({ initial }) => initial) as States };
     const isOnTop = (): boolean => visits.at(-1) === visit;
     return {

@@ -53,3 +53,29 @@ test('the query of an address', () => {
   const address = 'https://shop/h5/#/goods?from=a?storeId=12&storeId=13&name=a%20b+c&odd=%E4%zz&flag';
   expect(getHashParam(address)).toEqual({ storeId: '13', name: 'a b+c', odd: '%E4%zz', flag: '' });
 });
+
+test('debounce and throttle', () => {
+  jest.useFakeTimers();
+  const late: number[] = [];
+  const delayed = _.delayFunc((value: number) => late.push(value));
+  [1, 2, 3].forEach((value) => {
+    delayed(value);
+    jest.advanceTimersByTime(100);
+  });
+  expect(late).toEqual([]);
+  jest.advanceTimersByTime(200);
+  expect(late).toEqual([3]);
+
+  const first: number[] = [];
+  const once = _.onceFunc((value: number) => first.push(value));
+  // Every call opens the window anew, also an ignored one.
+  [1, 2, 3].forEach((value) => {
+    once(value);
+    jest.advanceTimersByTime(500);
+  });
+  expect(first).toEqual([1]);
+  jest.advanceTimersByTime(300);
+  once(4);
+  expect(first).toEqual([1, 4]);
+  jest.useRealTimers();
+});

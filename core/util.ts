@@ -28,3 +28,26 @@ export function getLevel(password: string): number {
 }
 
 export const isEmptyObject = (record: object): boolean => Object.keys(record).length === 0;
+
+/** Runs `run` once calls have stopped for `wait` milliseconds, with the last call's arguments. */
+export function delayFunc<A extends unknown[]>(run: (...args: A) => unknown, wait?: number): (...args: A) => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => run(...args), wait || 300);
+  };
+}
+
+/** Runs `run` at once and then ignores calls until there was none for `window` milliseconds. */
+export function onceFunc<A extends unknown[]>(
+  run: (...args: A) => unknown,
+  window?: number | null,
+): (...args: A) => void {
+  let open: ReturnType<typeof setTimeout> | undefined;
+  return (...args) => {
+    const idle = open === undefined;
+    clearTimeout(open);
+    open = setTimeout(() => (open = undefined), window || 800);
+    if (idle) run(...args);
+  };
+}
