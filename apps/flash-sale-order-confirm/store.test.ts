@@ -122,6 +122,14 @@ test('pictures that arrive while a sub-page is open stay with the order', async 
   expect(store.state().orderConfirm[0]!.enclosures).toHaveLength(1);
 });
 
+test('goods that an earlier press has ordered make way for the orders', async () => {
+  const { store, given } = await open();
+  given[PURCHASE] = { code: 'K-050200', message: '订单信息已失效' };
+  void store.renew();
+  await settled();
+  expect([mockAsked, moves]).toEqual([[], ['replaced by OrderList']]);
+});
+
 test.each([
   ['订单信息已失效', { code: 'K-050200', message: '订单信息已失效' }],
   ['订单信息已失效，请重新下单', { message: '操作成功', context: {} }],

@@ -138,7 +138,13 @@ export abstract class ConfirmationStore<A extends Actor<any> = never> extends St
     if (!answer) return false;
     const purchase = wholePurchase(answer.context);
     if (answer.code !== config.SUCCESS_CODE || !purchase.tradeConfirmItems.length) {
-      return this.leave(() => (this.hasLostAnswer ? this.found() : this.purchaseRefused(answer.code === config.SUCCESS_CODE ? NOTHING : reasonOf(answer))));
+      const reason = answer.code === config.SUCCESS_CODE ? NOTHING : reasonOf(answer);
+      return this.leave(() => {
+        if (this.hasLostAnswer) this.found();
+        // It was there: an earlier press or another device has ordered it.
+        else if (isOpen) showOrders();
+        else this.purchaseRefused(reason);
+      });
     }
 
     this.transaction(() => {
