@@ -25,8 +25,8 @@ export type ShownPrice = number | typeof NEGOTIABLE;
 export const isOutOfStock = (sku: Pick<GoodsInfo, 'stock' | 'count'>): boolean =>
   (sku.stock ?? 0) <= 0 || (sku.count ?? 0) > (sku.stock ?? 0);
 
-/** Nobody can buy it any more. What the shop says nothing about is for sale. */
-export const isOffShelf = ({ addedFlag }: Pick<GoodsInfo, 'addedFlag'>): boolean => addedFlag !== undefined && !sameId(addedFlag, ON_SHELF);
+/** Nobody can buy it any more. What the shop says nothing about is for sale; some say it by true and false. */
+export const isOffShelf = ({ addedFlag }: Pick<GoodsInfo, 'addedFlag'>): boolean => addedFlag !== undefined && Number(addedFlag) !== ON_SHELF;
 
 /** Over the picture of a gift or reserved goods, by its `goodsStatus`. */
 export const goodsStatusTexts = ['', '缺货', '失效'] as const;
@@ -78,7 +78,7 @@ export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): Pric
 
 /** The step that a count reaches. Below the first one that is the dearest. */
 export const reachedPrice = (steps: readonly PriceStep[], count: number): number =>
-  steps.findLast((step) => step.count <= count)?.price ?? Math.max(0, ...steps.map(({ price }) => price));
+  Number(steps.findLast((step) => step.count <= count)?.price ?? Math.max(0, ...steps.map(({ price }) => price)));
 
 /** What a goods costs over all its SKUs, and what that is compared with. Market prices are for buyers only. */
 export function priceRange({ priceType, linePrice }: Goods, skus: readonly GoodsInfo[], isBuyer: boolean): { lowest: number; highest: number; linePrice?: number } {
@@ -104,9 +104,10 @@ export interface PriceTerms {
 /** What one of `count` pieces costs: on the goods' page, in its choosers, and in the order. Companies may pay less. */
 export function unitPrice(sku: Partial<GoodsInfo>, count: number, { appointment, booking, flash, intervalPrices }: PriceTerms = {}): number {
   if (!sku.buyPoint) {
-    if (booking) return booking.bookingSaleGoods?.bookingPrice || sku.marketPrice || 0;
-    if (appointment) return appointment.appointmentSaleGood?.price || sku.appointmentPrice || sku.marketPrice || 0;
-    if (flash) return flash.price ?? 0;
+    const market = Number(sku.marketPrice ?? 0);
+    if (booking) return Number(booking.bookingSaleGoods?.bookingPrice) || market;
+    if (appointment) return Number(appointment.appointmentSaleGood?.price || sku.appointmentPrice) || market;
+    if (flash) return Number(flash.price ?? 0);
   }
   return reachedPrice(priceSteps(sku, intervalPrices), count);
 }
@@ -177,18 +178,19 @@ export function skuOffer(
   const { appointments, bookings } = salesOfSku(sku.goodsInfoId, forPoints ? {} : sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   const flashSale = onFlashSale(sku);
+  const inSteps = sameId(sku.priceType, STEP_PRICE);
 
   let price = sku.salePrice;
   if (!forPoints) {
     if (distributed) price = sku.marketPrice;
     else if (enterprisePrice) price = sku.enterPrisePrice;
-    else if (sku.priceType === STEP_PRICE) price = sku.intervalMinPrice;
+    else if (inSteps) price = sku.intervalMinPrice;
   }
   if (appointments.length) price = appointments.at(-1)!.appointmentSaleGood.price || sku.marketPrice;
   if (presales.length) price = presales.at(-1)!.bookingSaleGoods.bookingPrice ?? sku.marketPrice;
 
   const stepped =
-    sku.priceType === STEP_PRICE && !forPoints && !distributed && !enterprisePrice && !appointments.length && !presales.length && !sku.priceNegotiable;
+    inSteps && !forPoints && !distributed && !enterprisePrice && !appointments.length && !presales.length && !sku.priceNegotiable;
 
   const struck = !!appointments.length || flashSale || bookings.some((sale) => Number(sale.bookingType) !== bookingType.deposit);
   return {
@@ -205,7 +207,7 @@ export function skuOffer(
 
 /** "1.5万+评价" and "98%好评". */
 export function evaluationSummary(sku: Pick<GoodsInfo, 'goodsEvaluateNum' | 'goodsFavorableCommentNum'>): { count: string; rate: string } {
-  const total = sku.goodsEvaluateNum || 0;
+  const total = Number(sku.goodsEvaluateNum) || 0;
   if (!total) return { count: '暂无评价', rate: '100%好评' };
   const rate = Math.round(((sku.goodsFavorableCommentNum ?? 0) * 100) / total);
   return { count: total < 10000 ? `${total}评价` : `${(Math.round(total / 1000) / 10).toFixed(1)}万+评价`, rate: `${rate}%好评` };

@@ -1,10 +1,10 @@
-import { goodsStatus, ON_SHELF, type GoodsInfo } from '../../api/goods/records';
-import { isOutOfStock, isPresale, reservationState, salesOfSku, skuOffer, type ListSales } from '../../api/goods/rules';
+import { goodsStatus, type GoodsInfo } from '../../api/goods/records';
+import { isOffShelf, isOutOfStock, isPresale, reservationState, salesOfSku, skuOffer, type ListSales } from '../../api/goods/rules';
 import { shopNow } from '../../core/shop-time';
 import type { GoodsFacts } from '../../zokit/goods-list/facts';
 
 const isGone = ({ addedFlag, delFlag, goodsStatus: status }: GoodsInfo): boolean =>
-  addedFlag !== ON_SHELF || !!delFlag || status === goodsStatus.invalid;
+  isOffShelf({ addedFlag }) || !!delFlag || status === goodsStatus.invalid;
 
 /** What the row of a favourite tells. Unlike elsewhere, a reservation sale that is over shows, and no flash sale does. */
 export function favouriteFacts(sku: GoodsInfo, sales: ListSales = {}, { isCompany = false, now = shopNow() } = {}): GoodsFacts {

@@ -31,7 +31,7 @@ export const Price = memo(({ price, buyPoint, linePrice, priceStyle, bigPriceSty
         {hasMoney && isAmount ? <Text style={priceStyle}>￥</Text> : null}
         {hasMoney ? <Text style={[styles.amount, bigPriceStyle]}>{amount}</Text> : null}
       </Text>
-      {linePrice && (!isAmount || linePrice > Number(amount)) ? (
+      {linePrice && (!isAmount || Number(linePrice) > Number(amount)) ? (
         <Text allowFontScaling={false} numberOfLines={1} style={styles.linePrice}>
           ￥{toFixed2(linePrice)}
         </Text>

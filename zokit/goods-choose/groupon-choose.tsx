@@ -109,7 +109,7 @@ const Offer = ({ state: { goods, goodsInfo: sku, goodsInfoCache: last } }: { sta
     <>
       <View style={styles.prices}>
         <Text style={styles.price}>{`¥${addZero(price)}`}</Text>
-        {linePrice > (price ?? 0) ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
+        {Number(linePrice) > Number(price ?? 0) ? <Text style={styles.linePrice}>{`¥${addZero(linePrice)}`}</Text> : null}
         {distributed && isDistributor ? (
           <Text style={styles.commission}>{`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}</Text>
         ) : null}

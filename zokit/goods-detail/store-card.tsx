@@ -41,5 +41,5 @@ export const GoodsStoreCard = Relax(({ relaxProps: { store }, withFigures, withS
 const styles = StyleSheet.create({
   card: { gap: theme.space.md, padding: theme.space.lg },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md },
-  name: { flex: 1, fontSize: theme.font.lg, lineHeight: 22, fontWeight: '600', color: theme.color.text },
+  name: { flex: 1, minWidth: 0, fontSize: theme.font.lg, lineHeight: 22, fontWeight: '600', color: theme.color.text },
 });

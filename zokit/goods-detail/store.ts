@@ -4,6 +4,7 @@ import { customerDeliveryAddressBaseController as favourites } from '../../api/c
 import type { GoodsSpuDetail } from '../../api/goods/detail';
 import { goodsBrandController, goodsInfoBaseController } from '../../api/goods/operations';
 import type { GoodsInfo } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
 import { pictureUrls } from '../../api/json-text';
 import { qQServiceController, systemController } from '../../api/system/operations';
 import { config } from '../../core/config';
@@ -83,7 +84,7 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
     const store = await findStore(this, storeId);
     this.common.set({ store });
     const { qqOnlineServerRop, qqOnlineServerItemRopList } = (await service)?.context ?? {};
-    this.common.set({ serviceFlag: qqOnlineServerRop?.effectiveApp === 1 && !!qqOnlineServerItemRopList?.length });
+    this.common.set({ serviceFlag: sameId(qqOnlineServerRop?.effectiveApp, 1) && !!qqOnlineServerItemRopList?.length });
   }
 
   /** Where shared links lead, and whose logo posters bear. */

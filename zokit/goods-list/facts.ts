@@ -1,6 +1,6 @@
 import type { EsGoodsInfo, SpuListRow } from '../../api/goods/lists';
-import { APPROVED, ON_SHELF, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
-import { isOutOfStock, skuOffer, tellsSales, type ListSales, type SkuOffer } from '../../api/goods/rules';
+import { ON_SHELF, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
+import { isDistributed, isOutOfStock, skuOffer, tellsSales, type ListSales, type SkuOffer } from '../../api/goods/rules';
 
 /** What came with an answer stands beside each of its rows, by its path; an empty record stands for a missing list. */
 export interface WithExtras {
@@ -73,14 +73,7 @@ export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circu
 }
 
 /** A distributor earns by what friends buy of it. */
-export const isForSharing = ({ sku }: GoodsFacts): boolean => sku.distributionGoodsAudit === APPROVED && !sku.buyPoint;
+export const isForSharing = ({ sku }: GoodsFacts): boolean => isDistributed(sku) && !sku.buyPoint;
 
 /** Sold in a sale with days of its own. */
 export const isReserved = ({ offer }: GoodsFacts): boolean => offer.appointment || offer.presale;
-
-/** One piece costs less the more are bought, unless the SKU is sold in a special way. */
-export const isStepped = (facts: GoodsFacts): boolean => {
-  const { sku, offer } = facts;
-  const isSpecial = sku.priceNegotiable || sku.buyPoint || sku.distributionGoodsAudit === APPROVED || offer.enterprise || isReserved(facts);
-  return sku.priceType === STEP_PRICE && !isSpecial;
-};

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { APPROVED, SELF_RUN, type GoodsInfo } from '../../api/goods/records';
-import { evaluationSummary, onFlashSale, type ShownPrice } from '../../api/goods/rules';
+import { SELF_RUN, type GoodsInfo } from '../../api/goods/records';
+import { evaluationSummary, isDistributed, onFlashSale, type ShownPrice } from '../../api/goods/rules';
 import { screenWidth, theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
@@ -68,7 +68,7 @@ const Labels = ({ facts: { sku, offer } }: { facts: GoodsFacts }) => (
     couponLabels={sku.couponLabels}
     grouponLabel={offer.showGroupon ? sku.grouponLabel : null}
     isFlashFlag={onFlashSale(sku)}
-    isSocial={sku.distributionGoodsAudit === APPROVED}
+    isSocial={isDistributed(sku)}
   />
 );
 

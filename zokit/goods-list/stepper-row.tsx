@@ -3,7 +3,6 @@ import { createContext, useContext, useState } from 'react';
 import type { GoodsInfo } from '../../api/goods/records';
 import { onFlashSale, unitPrice } from '../../api/goods/rules';
 import { GoodsNum } from '../biz/goods-num';
-import { isStepped } from './facts';
 import { ADD_WIDTH, AddButton, GoodsRow, type GoodsRowProps } from './goods-row';
 
 interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> {
@@ -40,7 +39,7 @@ export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
   return (
     <GoodsRow
       {...row}
-      price={hasStepPrice && present > 0 && isStepped(row.facts) ? unitPrice(sku, present, { intervalPrices: steps }) : undefined}
+      price={hasStepPrice && present > 0 && row.facts.offer.stepped ? unitPrice(sku, present, { intervalPrices: steps }) : undefined}
       action={<GoodsNum goodsInfoId={sku.goodsInfoId} value={present} max={sku.stock} disableNumberInput={outOfStock} onAfterClick={changed} />}
       actionWidth={row.listView === false ? undefined : STEPPER_WIDTH}
     />

@@ -45,7 +45,7 @@ export const GoodsPosterCard = ({ logo, picture, goodsInfo, price, buyPoint = 0,
         <Text style={styles.price}>
           {buyPoint > 0 ? `${buyPoint}积分+` : ''}¥{addZero(price)}
         </Text>
-        {linePrice && linePrice > (price ?? 0) ? <Text style={styles.linePrice}>¥{addZero(linePrice)}</Text> : null}
+        {linePrice && Number(linePrice) > Number(price ?? 0) ? <Text style={styles.linePrice}>¥{addZero(linePrice)}</Text> : null}
       </View>
       {code ? (
         <View style={styles.code}>

@@ -1,5 +1,5 @@
-import { APPROVED, type GoodsInfo } from '../../api/goods/records';
-import { hasAddButton } from '../../api/goods/rules';
+import type { GoodsInfo } from '../../api/goods/records';
+import { hasAddButton, isDistributed } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
 import { goodsFacts, isForSharing, isReserved, type GoodsFacts, type GoodsListRow } from '../goods-list/facts';
 import { ADD_WIDTH, AddButton, GoodsRow, ShareButtons, type GoodsRowLook, type GoodsRowProps } from '../goods-list/goods-row';
@@ -36,7 +36,7 @@ export function renderStoreGoods(row: GoodsListRow, extra: StoreGoodsExtra & Goo
   if (!facts) return null;
   const { bySpu, listView, isDistributor, querySpuAndOpenSpec, saveCheckedSku } = extra;
   const { sku } = facts;
-  const tellsCommission = !bySpu && listView && isDistributor && sku.distributionGoodsAudit === APPROVED;
+  const tellsCommission = !bySpu && listView && isDistributor && isDistributed(sku);
   const note = tellsCommission ? `\u00a0/\u00a0赚${addZero(sku.distributionCommission)}` : undefined;
   const props = { ...extra, facts, note };
   switch (actionOf(facts, extra)) {

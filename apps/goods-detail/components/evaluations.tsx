@@ -50,7 +50,7 @@ const countText = (count: number): string => (count > 10000 ? `${div(count, 1000
 export const GoodsEvaluationSummary = Relax(({ relaxProps: { isShow, top3Evaluate, iepInfo, goods } }) => {
   if (!isShow || !top3Evaluate) return null;
   const counts = top3Evaluate.goodsEvaluateCountResponse;
-  const count = counts?.evaluateConut ?? 0;
+  const count = Number(counts?.evaluateConut ?? 0);
   const evaluations = top3Evaluate.listResponse?.goodsEvaluateVOList ?? [];
   const openAll = () => goTo('GoodsDetailEvaluationList', { goods: goods.goodsId });
   return (

@@ -54,7 +54,7 @@ const renderRow = (row: GoodsListRow, look: Extra & GoodsListLook) => {
   const facts = goodsFacts(row, look);
   if (!facts) return null;
   return isOfLine(facts.sku.supplierType, supplierType.materials, supplierType.parts) ? (
-    <StepperRow {...look} facts={facts} hasStepPrice={facts.offer.stepped} />
+    <StepperRow {...look} facts={facts} hasStepPrice />
   ) : (
     <GoodsRow {...look} facts={facts} />
   );

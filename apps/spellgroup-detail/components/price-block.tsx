@@ -14,7 +14,7 @@ export const SpellGroupPriceBlock = Relax(({ relaxProps: { goods, goodsInfo } })
   return (
     <View style={styles.block}>
       <PriceText text={`¥${addZero(goodsInfo.grouponPrice)}`} />
-      <View style={styles.line}>{linePrice > (goodsInfo.grouponPrice ?? 0) ? <LinePrice text={`￥${addZero(linePrice)}`} /> : null}</View>
+      <View style={styles.line}>{Number(linePrice) > Number(goodsInfo.grouponPrice ?? 0) ? <LinePrice text={`￥${addZero(linePrice)}`} /> : null}</View>
       <FollowButton />
     </View>
   );
