@@ -1,4 +1,5 @@
 import type { DistributionCustomerVO } from '../../api/distribution/records';
+import { sameId } from '../../api/ids';
 import { globals } from '../../core/globals';
 import { isDistributor } from '../../core/login-state';
 import { useInit, useMsg } from '../../core/page';
@@ -10,7 +11,7 @@ import { readDistributor, tellOfBan } from './distributor';
 /** Whose shop it is. Of one that has been closed its owner hears why. */
 export async function readOwner(page: Pick<VisitCalls, 'ask' | 'makeWay' | 'whenOnTop'>): Promise<DistributionCustomerVO | null> {
   const owner = globals.token ? await readDistributor(page, { isOptional: true }) : null;
-  if (owner?.forbiddenFlag) {
+  if (owner && sameId(owner.forbiddenFlag, 1)) {
     page.whenOnTop(() => tellOfBan(owner));
     // The other pages hear of it by that.
     isDistributor();

@@ -7,6 +7,7 @@ import { customerDrawCashController } from '../../../api/payment/operations';
 import type { CustomerDrawCashVO } from '../../../api/payment/records';
 import { mayCancelWithdrawal, withdrawalStateText } from '../../../api/payment/rules';
 import { theme } from '../../../core/layout';
+import { config } from '../../../core/config';
 import { reasonOf } from '../../../core/fetch';
 import { msg, tip } from '../../../core/msg';
 import { useFreshInit, useParams } from '../../../core/page';
@@ -44,7 +45,7 @@ class CashDetailStore extends Store<CashDetailActor> {
   async load(options?: AskOptions): Promise<boolean> {
     const answer = await this.ask(customerDrawCashController.detail.ask(this.id), { codes: 'all', ...options });
     const drawCashDetail = answer?.context?.customerDrawCashVO;
-    if (answer && !drawCashDetail && !this.state().drawCashDetail) {
+    if (answer && answer.code !== config.SUCCESS_CODE && !this.state().drawCashDetail) {
       // Another try would find none either.
       return this.makeWay(() => {
         tip(reasonOf(answer));
