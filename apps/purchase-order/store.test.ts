@@ -159,6 +159,19 @@ test('deleted goods are not brought back by a count that is still being written'
   expect([counts(store), told]).toEqual([[1], ['删除成功！']]);
 });
 
+test('kinds are counted anew once goods are deleted, also if the list does not load again', async () => {
+  const { store, answers } = await open([sku('a')], { 'DELETE /site/purchase': {} });
+  const recount = jest.fn();
+  msg.on('purchaseNum:refresh', recount);
+  store.change();
+  store.checkSku('a');
+  await settled();
+  answers['POST /site/purchases'] = { code: 'K-1', message: '系统繁忙' };
+  await store.deletePurchase();
+  msg.off('purchaseNum:refresh', recount);
+  expect(recount).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['were there already no more', [], '删除成功！'],
   ['are still there', [sku('a')], '删除失败，请重试！'],

@@ -1,8 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { cache } from '../../core/cache';
-import { useMsg, useShownAgain } from '../../core/page';
+import { useMsg } from '../../core/page';
 import { storage } from '../../core/storage';
 
 /** Kinds of goods on the purchase list, as the root last counted them. */
@@ -23,20 +22,4 @@ export function usePurchaseCount(): number {
     setCount(next);
   });
   return count;
-}
-
-/**
- * Runs as the page is on top again, if the purchase list has changed on others meanwhile. Steppers know what was pressed
- * on themselves, and nothing else.
- */
-export function usePurchasesChanged(run: () => void): void {
-  const page = useContext(NavigationContext);
-  const hasChanged = useRef(false);
-  useMsg('purchaseNum:refresh', () => {
-    if (!(page?.isFocused() ?? true)) hasChanged.current = true;
-  });
-  useShownAgain(() => {
-    if (hasChanged.current) run();
-    hasChanged.current = false;
-  });
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 import { useCustomer } from '../../../core/login-state';
-import { usePurchasesChanged } from '../../../zokit/biz/purchase-count';
+import { useShownAgain } from '../../../core/page';
 import { GoodsSharing } from '../../../zokit/share/goods-sharing';
 import { StoreForbid } from '../../../zokit/biz/store-forbidden';
 import { CentrePage } from '../../../zokit/distribution/centre-page';
@@ -22,7 +22,8 @@ const HotGoods = () => {
   const { loads, startShare } = useActions();
   const goods = usePage(({ main }) => main.hotGoodsList);
   const { isDistributor } = useCustomer();
-  usePurchasesChanged(() => void loads.hotGoods());
+  // Their steppers know what was pressed on themselves, and nothing else.
+  useShownAgain(() => void loads.hotGoods());
   return <HotGoodsList goods={goods} onRetry={loads.hotGoods} earning={{ isOff: !isDistributor, onShare: startShare }} />;
 };
 

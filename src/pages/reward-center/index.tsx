@@ -4,11 +4,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { recruitment, type DistributionSettingSimVO } from '../../../api/distribution/records';
 import { theme } from '../../../core/layout';
 import { isDistributor, useCustomer } from '../../../core/login-state';
+import { useShownAgain } from '../../../core/page';
 import { goTo, replaceWith } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { fmoney } from '../../../core/util';
 import { PillButton } from '../../../zokit/basic/pill-button';
-import { usePurchasesChanged } from '../../../zokit/biz/purchase-count';
 import { ProgrammeBanner } from '../../../zokit/distribution/banner';
 import { centreLoads, type CentreState } from '../../../zokit/distribution/centre';
 import { CentrePage } from '../../../zokit/distribution/centre-page';
@@ -75,7 +75,8 @@ const Users = () => {
 
 const HotGoods = () => {
   const { loads } = useActions();
-  usePurchasesChanged(() => void loads.hotGoods());
+  // Their steppers know what was pressed on themselves, and nothing else.
+  useShownAgain(() => void loads.hotGoods());
   return <HotGoodsList goods={usePage(({ main }) => main.hotGoodsList)} onRetry={loads.hotGoods} />;
 };
 
