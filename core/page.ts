@@ -5,7 +5,7 @@ import { AppState } from 'react-native';
 import { onBackPress } from '../platform/back-button';
 import { globals } from './globals';
 import { msg, type MsgEvents } from './msg';
-import type { PageName, PageParams } from './pages';
+import { onceLeft, type PageName, type PageParams } from './pages';
 import { Visit } from './visit';
 
 const none = {};
@@ -136,6 +136,12 @@ export function useMsg<K extends keyof MsgEvents>(name: K, handler: (...args: Ms
     msg.on(name, listener);
     return () => msg.off(name, listener);
   }, [name]);
+}
+
+/** Closes a layer that lies over all pages once another one than it was opened on comes on top. */
+export function useClosedWithPage(isOpen: boolean, close: () => void): void {
+  const onLeft = useEffectEvent(close);
+  useEffect(() => (isOpen ? onceLeft(() => onLeft()) : undefined), [isOpen]);
 }
 
 /** Whether the page is on top and the client itself in front. Only then may anything poll, tick or move. */

@@ -20,10 +20,12 @@ export const replaceWith = <N extends PageName>(routeName: N, ...[params]: Param
 export const goBack = (): void => msg.emit('router: back');
 
 let place: () => unknown = () => undefined;
+let follow: (changed: () => void) => () => void = () => () => undefined;
 
-/** The shell tells how to find the page on top. */
-export const findPlaceBy = (find: typeof place): void => {
+/** The shell tells how to find the page on top, and how to hear of another one. */
+export const findPlaceBy = (find: typeof place, listen = follow): void => {
   place = find;
+  follow = listen;
 };
 
 /** For a move that comes some time after it was asked for: lapses if another page is on top by then. */
@@ -32,4 +34,15 @@ export function ifStillHere(run: () => void): () => void {
   return () => {
     if (place() === here) run();
   };
+}
+
+/** Runs once, as soon as another page than now is on top. The returned function calls it off. */
+export function onceLeft(run: () => void): () => void {
+  const here = place();
+  const stop = follow(() => {
+    if (place() === here) return;
+    stop();
+    run();
+  });
+  return stop;
 }

@@ -227,3 +227,35 @@ test.describe('a script that comes later', () => {
     await expect(page.getByRole('button', { name: /登录/ }).first()).toBeVisible();
   });
 });
+
+test('what a page has asked or refused goes with it, and only the refusal is there again on the way back', async ({ page, open, remember, goTo }) => {
+  await remember(accounts.buyer.phone);
+  await open();
+  await goTo('OrderList');
+  await page.getByRole('button', { name: '取消订单' }).first().click();
+  const question = page.getByRole('dialog', { name: '取消订单' });
+  await expect(question).toBeVisible();
+  await goTo('StoreMain', { storeId: 99999 });
+  await expect(question).toBeHidden();
+  const refusal = page.getByRole('dialog', { name: '店铺异常' });
+  await expect(refusal).toBeVisible();
+  await goTo('UserInfo');
+  await expect(refusal).toBeHidden();
+  await page.goBack();
+  await expect(refusal).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, '我的订单')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('goods of a decorated store can be looked at one after the other', async ({ page, open, goTo }) => {
+  await open();
+  await goTo('StoreMain', { storeId: 1001 });
+  const goods = page.frameLocator('iframe').first().locator('.card img').first();
+  for (let time = 0; time < 9; time += 1) {
+    await goods.click();
+    await expect(page.getByRole('button', { name: '立即采购' })).toBeVisible();
+    await page.goBack();
+    await expect(goods).toBeVisible();
+  }
+});

@@ -34,7 +34,8 @@ function travel(entries: number): void {
   setTimeout(() => (isTravelling = false), 500);
 }
 
-function onTouched(): void {
+/** Also told by frames, whose touches reach nobody else. */
+export function onTouched(): void {
   isTouched = true;
   refill();
 }

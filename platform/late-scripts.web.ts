@@ -29,14 +29,15 @@ async function read(address: string, type: string, cache: RequestCache): Promise
 /** The first script of a page of the client, whose name changes with every release. */
 const firstScript = (page: Document) => page.querySelector('script[src]')?.getAttribute('src') ?? '';
 
-async function isNewRelease(): Promise<boolean> {
+/** The first script of a release that has followed this one. */
+async function newRelease(): Promise<string | undefined> {
   try {
     const page = new DOMParser().parseFromString(await read(location.pathname, 'html', 'no-store'), 'text/html');
     const [now, here] = [firstScript(page), firstScript(document)];
     const folderOf = (name: string) => name.slice(0, name.lastIndexOf('/'));
-    return now !== here && folderOf(now) === folderOf(here);
+    return now !== here && folderOf(now) === folderOf(here) ? now : undefined;
   } catch {
-    return false;
+    return undefined;
   }
 }
 
@@ -45,18 +46,35 @@ let mayLoseTyped = () => Promise.resolve(true);
 /** A newer release makes the client start anew: `ask` is asked first when a page has fields, whose content would be lost. */
 export const onNewRelease = (ask: typeof mayLoseTyped): void => void (mayLoseTyped = ask);
 
-/**
- * Once a newer release has taken a script away, the client starts anew, where the customer was (`last-place`). Not twice for
- * the same script, since the next release may lack it as well.
- */
-async function startAnew(address: string): Promise<void> {
-  const key = `started-anew-for:${address}`;
-  if (!(await isNewRelease()) || sessionStorage.getItem(key)) return;
+/** Once for each release: a page that comes from somewhere on the way may still be the old one. */
+async function startAnew(): Promise<void> {
+  const release = await newRelease();
+  const key = `started-anew-for:${release}`;
+  if (!release || sessionStorage.getItem(key)) return;
   if (document.querySelector('input:not([inputmode=search]), textarea') && !(await mayLoseTyped())) return;
   sessionStorage.setItem(key, '1');
   location.reload();
   // Nothing may look like a failure meanwhile.
   await new Promise(() => undefined);
+}
+
+const seen = new WeakSet();
+
+/**
+ * Loads a part of the client that somebody waits for, by `import()`. If it is gone because there is a newer release, the
+ * client starts anew, where the customer was (`last-place`).
+ */
+export async function loadLate<T>(load: () => Promise<T>): Promise<T> {
+  try {
+    return await load();
+  } catch (reason) {
+    // One part may wait for another.
+    if (reason instanceof Error && !seen.has(reason)) {
+      seen.add(reason);
+      await startAnew();
+    }
+    throw reason;
+  }
 }
 
 const failed = new Set<string>();
@@ -70,7 +88,6 @@ async function load(address: string): Promise<void> {
     script.remove();
   } catch (reason) {
     failed.add(address);
-    await startAnew(address);
     throw reason;
   }
 }

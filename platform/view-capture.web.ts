@@ -1,5 +1,7 @@
 import type { View } from 'react-native';
 
+import { loadLate } from './late-scripts';
+
 /** The drawing library stretches pictures to their box: each gets one of its own shape, inside the one that it had. */
 async function fitPicture(picture: HTMLImageElement): Promise<void> {
   // One that is broken is left out.
@@ -27,7 +29,7 @@ export const pixelsPerPoint = (): number => Math.max(2, devicePixelRatio);
 
 /** Draws a view into a JPEG picture, as Base64 text. */
 export async function captureJpeg(view: View, quality: number): Promise<string> {
-  const { default: html2canvas } = await import('html2canvas');
+  const { default: html2canvas } = await loadLate(() => import('html2canvas'));
   const element = view as unknown as HTMLElement;
   const { width, height } = element.getBoundingClientRect();
   const scale = pixelsPerPoint();

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
+import { onTouched } from './back-button.web';
 import type { WebFrameProps } from './web-frame';
 
 /**
@@ -62,7 +63,9 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMe
 
   useEffect(() => {
     const receive = ({ source: sender, data, origin }: MessageEvent) => {
-      if (sender === frame.current?.contentWindow) onMessage?.({ data, from: origin });
+      if (sender !== frame.current?.contentWindow) return;
+      if (navigator.userActivation?.isActive) onTouched();
+      onMessage?.({ data, from: origin });
     };
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);

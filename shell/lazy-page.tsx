@@ -1,6 +1,7 @@
 import { Component, memo, useEffect, useState, type ComponentType, type ReactNode } from 'react';
 
 import { useNewCustomer } from '../core/page';
+import { loadLate } from '../platform/late-scripts';
 import { pageNeeds } from '../zokit/page/page-needs';
 import { Loading } from './loading';
 import { Notice, useWayBack } from './notice';
@@ -52,7 +53,7 @@ export function lazyPage(load: Load) {
     const [customer, setCustomer] = useState(0);
     useNewCustomer((hadNone) => hadNone || setCustomer(customer + 1));
     useEffect(() => {
-      fetchPage()
+      loadLate(fetchPage)
         // The code may also have come since this was drawn.
         .then(() => setPage(() => loaded))
         .catch((reason: unknown) => {

@@ -19,7 +19,10 @@ import type { OwnAction } from './root-router';
 import { meant } from './routes';
 
 export const nav = createNavigationContainerRef<ParamListBase>();
-findPlaceBy(() => (nav.isReady() ? nav.getCurrentRoute()?.key : undefined));
+findPlaceBy(
+  () => (nav.isReady() ? nav.getCurrentRoute()?.key : undefined),
+  (changed) => nav.addListener('state', changed),
+);
 
 /** Before the client is initialised there is nowhere to go. */
 function dispatch(action: NavigationAction | OwnAction): void {

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState, type ComponentType } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ComponentType } from 'react';
 
 import { msg, type MsgEvents } from '../core/msg';
 import { ifStillHere } from '../core/pages';
+import { loadLate } from '../platform/late-scripts';
 import { DialogHost } from '../zokit/overlay/dialog';
 
 /** Pages also close an overlay that may never have been open. */
@@ -23,18 +24,20 @@ export function onDemand(
     const missed = useRef<(() => void)[]>([]);
 
     useEffect(() => {
-      if (Overlay) {
-        // Its own effects have run before this one, so by now it listens.
-        for (const again of missed.current.splice(0)) again();
-        return;
-      }
+      // Its own effects have run before this one, so by now it listens.
+      if (Overlay) for (const again of missed.current.splice(0)) again();
+    }, [Overlay]);
+
+    // Before the navigation is ready, which may open a page that needs a login at once.
+    useLayoutEffect(() => {
+      if (Overlay) return;
       const stops = names.map((name) => {
         const handler = (...args: unknown[]) => {
           if (!missed.current.length && isClosing(args[0])) return;
           const again = () => msg.emit(name, ...(args as []));
           missed.current.push(isForAll ? again : ifStillHere(again));
           if (missed.current.length > 1) return;
-          load().then(
+          loadLate(load).then(
             (loaded) => setOverlay(() => loaded),
             () => {
               missed.current = [];

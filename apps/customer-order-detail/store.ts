@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { tradeBaseController } from '../../api/orders/operations';
 import type { TradeVO } from '../../api/orders/records';
 import { latest } from '../../core/latest';
-import { goTo } from '../../core/pages';
+import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { readOrder } from '../../zokit/orders/read-order';
 
@@ -23,7 +23,7 @@ export class CustomerOrderDetailStore extends Store<CustomerOrderDetailActor> {
   async init(oId: Id = ''): Promise<boolean> {
     const isLast = this.loads();
     const isShown = !!this.state().detail.id;
-    const detail = await readOrder(this, tradeBaseController.distributeDetails.ask(oId), { isShown, leave: () => goTo('UserCenter') });
+    const detail = await readOrder(this, tradeBaseController.distributeDetails.ask(oId), { isShown, leave: () => replaceWith('CustomerOrderList') });
     if (detail && isLast()) this.set({ detail });
     return !!this.state().detail.id;
   }

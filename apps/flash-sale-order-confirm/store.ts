@@ -10,7 +10,7 @@ import { Actor } from '../../core/quorra';
 import { ConfirmationActor } from '../../zokit/checkout/confirmation-actor';
 import { ConfirmationStore } from '../../zokit/checkout/confirmation-store';
 import type { StoreChoice } from '../../zokit/checkout/records';
-import { Alert } from '../../zokit/overlay/dialog';
+import { turnAway } from '../../zokit/overlay/turn-away';
 
 interface FlashSaleState {
   /** The goods ship free. */
@@ -40,7 +40,7 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
   }
 
   protected override purchaseRefused(text: string): void {
-    Alert({ text, fn: () => replaceWith('PurchaseOrderWithoutBottom') });
+    void turnAway(this, { text, fn: () => replaceWith('PurchaseOrderWithoutBottom') });
   }
 
   protected override async purchaseShown(purchase: TradeConfirmResponse): Promise<void> {

@@ -8,12 +8,12 @@ import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
-import { goTo } from '../../core/pages';
+import { replaceWith } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { GiftList, SkuList } from '../../zokit/biz/order-goods';
 import { wholePurchase } from '../../zokit/checkout/purchase';
-import { Alert } from '../../zokit/overlay/dialog';
+import { turnAway } from '../../zokit/overlay/turn-away';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 
@@ -31,13 +31,10 @@ class GoodsBillStore extends Store<GoodsBillActor> {
   }
 
   async fetchWillBuyGoodsList(storeId?: Id): Promise<boolean> {
-    const answer = await this.wait(tradeBaseController.getPurchaseItems.ask());
-    const { code, context } = answer;
-    if (code !== config.SUCCESS_CODE) {
-      this.whenOnTop(() => Alert({ text: reasonOf(answer), fn: () => goTo('PurchaseOrderWithoutBottom') }));
-      return false;
-    }
-    const { tradeItems = [], gifts = [] } = wholePurchase(context).tradeConfirmItems.find(({ supplier }) => sameId(supplier.storeId, storeId)) ?? {};
+    const answer = await this.ask(tradeBaseController.getPurchaseItems.ask(), { codes: 'all' });
+    if (!answer) return false;
+    if (answer.code !== config.SUCCESS_CODE) return turnAway(this, { text: reasonOf(answer), fn: () => replaceWith('PurchaseOrderWithoutBottom') });
+    const { tradeItems = [], gifts = [] } = wholePurchase(answer.context).tradeConfirmItems.find(({ supplier }) => sameId(supplier.storeId, storeId)) ?? {};
     this.set({ tradeItems, gifts });
     return true;
   }

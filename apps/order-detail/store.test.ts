@@ -41,7 +41,7 @@ test('an order shows although nothing else comes; a sheet leads to its order', a
 });
 
 test.each([
-  ['K-050100', '记录不存在', ['订单不存在', { routeName: 'OrderList', orderPay: true }], 'left'],
+  ['K-050100', '记录不存在', ['订单不存在', { routeName: 'OrderList' }], 'left'],
   ['K-050999', '订单已归档', ['订单已归档', { routeName: 'OrderList' }], 'left'],
   [late.code, late.message, ['网络超时'], false],
 ])('an order that answers %s', async (code, message, told, outcome) => {

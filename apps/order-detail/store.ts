@@ -48,7 +48,7 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
   private async load(tid: Id): Promise<boolean> {
     const isLast = this.loads();
     const isShown = !!this.state().detail.id;
-    const leave = () => replaceWith('OrderList', { orderPay: true });
+    const leave = () => replaceWith('OrderList');
     const detail: PointsTradeVO | null = await readOrder(this, trade.details.ask(tid), { isShown, leave });
     if (!isLast()) return true;
     if (!detail) return isShown;

@@ -7,6 +7,7 @@ import { Header } from '../../zokit/page/header';
 import { Page } from '../../zokit/page/page';
 import { pageAddress } from '../../zokit/web/page-address';
 import { bridgeScript, putOnPurchaseList, readPageMessage } from '../../zokit/web/page-message';
+import { targetOf } from '../../zokit/web/vexor-web-view';
 import { WebView } from '../../zokit/web/web-view';
 
 declare module '../../core/msg' {
@@ -25,7 +26,7 @@ function onMessage(data: unknown): void {
     case 'cartNum':
       return void putOnPurchaseList(message.content.goodsId, Number(message.content.num), 'set');
     case 'goLink':
-      return msg.emit('router: goToNext', { routeName: message.content.app.routeName, ...message.content.app.params });
+      return msg.emit('router: goToNext', targetOf(message.content));
   }
 }
 

@@ -3,7 +3,7 @@ import { config } from '../../core/config';
 import { useParams } from '../../core/page';
 import { replaceWith } from '../../core/pages';
 import { AllGoods } from '../../zokit/orders/goods-page';
-import { Alert } from '../../zokit/overlay/dialog';
+import { turnAway } from '../../zokit/overlay/turn-away';
 import { Page } from '../../zokit/page/page';
 import { useRecord } from '../../zokit/page/use-record';
 
@@ -12,7 +12,7 @@ const PointsGoodsBill = () => {
   const { params } = useParams<'PointsGoodsBill'>();
   const { record: line, opening } = useRecord(async (page) => {
     const answer = await page.ask(pointsTradeController.getExchangeItem.ask(params ?? { pointsGoodsId: '', num: 0 }), { codes: 'all' });
-    if (answer && answer.code !== config.SUCCESS_CODE) page.whenOnTop(() => Alert({ text: answer.message, fn: () => replaceWith('PointsMall') }));
+    if (answer && answer.code !== config.SUCCESS_CODE) return turnAway(page, { text: answer.message, fn: () => replaceWith('PointsMall') });
     return answer?.context?.pointsTradeConfirmItem?.tradeItem ?? null;
   });
   return (

@@ -13,6 +13,7 @@ import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from '../../
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
+import { turnAway } from '../../zokit/overlay/turn-away';
 
 interface PointsOrderConfirmState {
   /** What is being exchanged; empty until it is there. */
@@ -56,9 +57,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
       this.set({ store: context.pointsTradeConfirmItem, totalPoints: context.totalPoints });
       return true;
     }
-    this.whenOnTop(() => Alert({ text: message, fn: () => replaceWith('PointsMall') }));
-    // Neither opens nor fails any more.
-    return new Promise(() => {});
+    return turnAway(this, { text: message, fn: () => replaceWith('PointsMall') });
   }
 
   private owner(): DraftOwner {

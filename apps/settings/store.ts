@@ -3,7 +3,8 @@ import type { CustomerCenterResponse } from '../../api/customers/records';
 import { mobileSettingController } from '../../api/system/operations';
 import { upgradeInfo } from '../../api/system/rules';
 import { logout } from '../../core/login-state';
-import { goBack, type PageParams } from '../../core/pages';
+import { msg } from '../../core/msg';
+import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { closeShop } from '../../zokit/biz/start-over';
 
@@ -42,6 +43,7 @@ export class SettingsStore extends Store<SettingsActor> {
 
   logout(): void {
     logout();
-    if (!closeShop()) goBack();
+    // The pages below are full of what the customer alone may see.
+    if (!closeShop()) msg.emit('router: backToTop');
   }
 }

@@ -10,7 +10,7 @@ import { msg } from '../../core/msg';
 import { myPvUvStatis } from '../../core/page-view';
 import { Actor } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
-import { askForStore } from '../../zokit/biz/find-store';
+import { askForStore, isOpen } from '../../zokit/biz/find-store';
 import { GoodsListPageActor, GoodsListPageStore } from '../../zokit/goods-list/store';
 import { hasVexorIndex } from './webapi';
 
@@ -59,7 +59,8 @@ export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
       myPvUvStatis('StoreMain', undefined, store.companyInfoId);
       this.set({ store });
     }
-    void home.then((isDecorated) => this.showHome(storeId, isDecorated));
+    // Nothing lies over the word that the store is closed.
+    if (store && isOpen(store.storeResponseState)) void home.then((isDecorated) => this.showHome(storeId, isDecorated));
     return true;
   }
 

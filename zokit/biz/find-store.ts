@@ -6,15 +6,16 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { AskOptions, VisitCalls } from '../../core/visit';
+import { turnAwayBy } from '../overlay/turn-away';
 
 type State = StoreState | undefined;
 type Options = Pick<AskOptions, 'isOptional'>;
 
-const isOpen = (state: State): boolean => Number(state ?? storeState.open) === storeState.open;
+export const isOpen = (state: State): boolean => Number(state ?? storeState.open) === storeState.open;
 
 /** Brings up the dialog that leads to the home page, unless the store is open. */
 export function heedState(page: VisitCalls, state: State): void {
-  if (!isOpen(state)) page.whenOnTop(() => msg.emit('store-close:visible', true));
+  if (!isOpen(state)) void turnAwayBy(page, () => msg.emit('store-close:visible', true));
 }
 
 /**

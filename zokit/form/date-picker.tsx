@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { isAndroid } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
+import { useClosedWithPage } from '../../core/page';
 import { dateOf, shopDate, shopNow } from '../../core/shop-time';
 import { Overlay } from '../overlay/overlay';
 import { PickerPanel, dateColumns, dateValues, toDate } from './picker';
@@ -28,6 +29,7 @@ export const DatePicker = () => {
   }, []);
 
   const close = () => setOpen(false);
+  useClosedWithPage(open, close);
   /** Android's own dialog knows no time of day; elsewhere the date keeps the one it came with. */
   const chosen = (values: readonly number[]) => {
     if (isAndroid) return dateOf(values.slice(0, 3));

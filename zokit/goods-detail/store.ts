@@ -15,8 +15,8 @@ import { myPvUvStatis } from '../../core/page-view';
 import { goTo, replaceWith } from '../../core/pages';
 import { Store, type Actor } from '../../core/quorra';
 import { findStore } from '../biz/find-store';
-import { Alert } from '../overlay/dialog';
 import { isAnyLayerUp } from '../overlay/layer';
+import { turnAway } from '../overlay/turn-away';
 import { skuChosen, type GoodsPageActor } from './actor';
 import { isWholesale, showGoods } from './shown-goods';
 
@@ -49,14 +49,12 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
 
   /** Makes way for the page that says that the goods is gone. Never comes back: this one neither opens nor fails any more. */
   protected leave(pointsGoodsId?: Id): Promise<never> {
-    this.whenOnTop(() => replaceWith('GoodsEmpty', { pointsGoodsId }));
-    return new Promise(() => {});
+    return this.makeWay(() => replaceWith('GoodsEmpty', { pointsGoodsId }));
   }
 
   /** Tells why nobody can buy the goods here, and leads to the my page. Never comes back either. */
   protected turnAway(text: string): Promise<never> {
-    this.whenOnTop(() => Alert({ text, fn: () => goTo('UserCenter') }));
-    return new Promise(() => {});
+    return turnAway(this, { text, fn: () => goTo('UserCenter') });
   }
 
   /** Runs for each SKU that comes on show, to take what its record tells and to ask for the rest. */

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { isWeb, screenHeight } from '../../core/layout';
-import { tipped, useMsg } from '../../core/page';
+import { tipped, useClosedWithPage, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Layer } from '../overlay/layer';
 import { AgreementView, PrivacyView } from './agreements';
@@ -49,19 +49,18 @@ interface Props {
   store: LoginModalStore;
 }
 
-const visible = relaxed<LoginModalStore>()({ modalVisible: 'modalVisible', goBack: noop });
+const visible = relaxed<LoginModalStore>()({ modalVisible: 'modalVisible', goBack: noop, toggleVisible: noop });
 
-const Shown = Relax(
-  ({ relaxProps: { modalVisible, goBack } }: Relaxed<typeof visible>) =>
-    modalVisible ? (
-      <Layer label="登录" onClose={goBack}>
-        <Rising>
-          <Dialog />
-        </Rising>
-      </Layer>
-    ) : null,
-  visible,
-);
+const Shown = Relax(({ relaxProps: { modalVisible, goBack, toggleVisible } }: Relaxed<typeof visible>) => {
+  useClosedWithPage(modalVisible, () => toggleVisible({ visible: false }));
+  return modalVisible ? (
+    <Layer label="登录" onClose={goBack}>
+      <Rising>
+        <Dialog />
+      </Rising>
+    </Layer>
+  ) : null;
+}, visible);
 
 /** The client's one login, with registration in it. Opened by event over any page. */
 export const ZOLoginModal = StoreProvider(LoginModalStore)(({ store }: Props) => {

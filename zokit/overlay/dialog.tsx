@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Alert as SystemAlert, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isWeb, screenHeight, theme } from '../../core/layout';
+import { onceLeft } from '../../core/pages';
 import { FirstField } from './first-field';
 import { Overlay } from './overlay';
 import { Touch } from '../basic/touch';
@@ -70,6 +71,8 @@ interface Question {
   buttons: readonly { text: string; onPress?: (typed: string) => void }[];
   /** Asks for a text too. */
   field?: { start?: string; placeholder?: string; secret?: boolean };
+  /** Another page has come on top: the question has gone with its own. */
+  onLeft?: () => void;
 }
 
 let questions: readonly Question[] = [];
@@ -81,19 +84,29 @@ const setQuestions = (next: readonly Question[]) => {
   redraw?.();
 };
 
-/** Puts a question to the user, after those still waiting for their answer. */
-export const ask = (question: Omit<Question, 'id'>) => setQuestions([...questions, { ...question, id: (asked += 1) }]);
+/** Puts a question to the user, after those still waiting for their answer. It goes with the page that it was asked on. */
+export function ask(question: Omit<Question, 'id'>): void {
+  const id = (asked += 1);
+  const drop = () => setQuestions(questions.filter((other) => other.id !== id));
+  const stop = onceLeft(() => {
+    drop();
+    question.onLeft?.();
+  });
+  const buttons = question.buttons.map(({ text, onPress }) => ({
+    text,
+    onPress: (typed: string) => {
+      stop();
+      drop();
+      onPress?.(typed);
+    },
+  }));
+  setQuestions([...questions, { ...question, id, buttons }]);
+}
 
 const QuestionDialog = ({ question }: { question: Question }) => {
   const { title, text, buttons, field } = question;
   const [typed, setTyped] = useState(field?.start ?? '');
-  const answers = buttons.map((button) => ({
-    text: button.text,
-    onPress: () => {
-      setQuestions(questions.filter((other) => other !== question));
-      button.onPress?.(typed);
-    },
-  }));
+  const answers = buttons.map(({ text: answer, onPress }) => ({ text: answer, onPress: () => onPress?.(typed) }));
   return (
     <Overlay visible place="center" label={title || text} maskCloses={false} onClose={answers[0]?.onPress}>
       <DialogCard title={title} text={text} buttons={answers}>
@@ -135,16 +148,20 @@ export interface ConfirmOptions {
   okFn?: () => void;
   /** Without it there is only the confirming button. */
   cancelText?: string;
+  /** Runs too once another page is on top: no answer may meet what is out of sight. */
   cancelFn?: () => void;
 }
 
 /** Asks a question in a dialog; the answer comes through `okFn` and `cancelFn`. */
 export const Confirm = ({ title, text, okText = '确定', okFn, cancelText, cancelFn }: ConfirmOptions): void => {
-  const ok = { text: okText, onPress: () => okFn?.() };
+  let isLeft = false;
+  // A system dialog can't be taken back.
+  onceLeft(() => (isLeft = true));
+  const ok = { text: okText, onPress: () => (isLeft ? cancelFn : okFn)?.() };
   const cancel = cancelText ? { text: cancelText, style: 'cancel' as const, onPress: () => cancelFn?.() } : undefined;
   const buttons = cancel ? [cancel, ok] : [ok];
   // A browser has no system dialog that fits, and React Native's does nothing there.
-  if (isWeb) ask({ title, text, buttons });
+  if (isWeb) ask({ title, text, buttons, onLeft: cancelFn });
   else SystemAlert.alert(title ?? '', text, buttons);
 };
 

@@ -11,7 +11,8 @@ import { WebView, type WebViewHandle } from './web-view';
 /** Page code under which decorated pages link to the shop's mobile site. */
 const PORTAL = '1673226149667';
 
-function targetOf({ app: { routeName, params }, wechat }: PageTarget): GoTo {
+/** Where a link of a decorated page leads. */
+export function targetOf({ app: { routeName, params }, wechat }: PageTarget): GoTo {
   const goTo: GoTo = { routeName: String(params?.pageCode) === PORTAL ? 'Portal' : routeName, ...params };
   if (routeName === 'StoreMain') goTo.storeId = getHashParam(wechat?.pathname ?? '').storeId ?? goTo.storeId;
   // The tab of that name has no way back.

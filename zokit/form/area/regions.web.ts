@@ -1,3 +1,5 @@
+import { loadLate } from '../../../platform/late-scripts';
+
 type Regions = typeof import('./area-data');
 
 let loaded: Regions | undefined;
@@ -7,7 +9,7 @@ let loading: Promise<Regions | undefined> | undefined;
 export const regions = (): Regions | undefined => loaded;
 
 export function loadRegions(): Promise<Regions | undefined> {
-  loading ??= import('./area-data').then(
+  loading ??= loadLate(() => import('./area-data')).then(
     (lists) => (loaded = lists),
     (error: unknown) => {
       loading = undefined;
