@@ -27,7 +27,7 @@ export function webPages(shop: Shop): Hono {
   app.get('/manage/outside/insurance', (c) =>
     c.html(webPage('保险产品', html`<section><h2>保险产品 ${c.req.query('productCode')}</h2><p>这里由保险公司的页面接管。</p></section>`)),
   );
-  app.get('/manage/outside/insurance.png', (c) => c.redirect('/pic/poster-charger-1.png'));
+  app.get('/manage/outside/insurance.png', (c) => c.redirect('/pic/poster-shield-6.png'));
   for (const { site } of areas.values()) if (site) app.route('/', site(shop));
   return app;
 }

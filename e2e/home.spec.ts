@@ -3,15 +3,21 @@ import type { Route } from '@playwright/test';
 import { accounts } from '../demo/accounts';
 import { expect, test } from './journey';
 
-test('popups come one after the other, lead to their goods and stay away from the next visit', async ({ page, open }) => {
+test('popups lead to their goods, come one after the other and stay away from the next visit', async ({ page, remember, open, goTo }) => {
+  await remember(accounts.buyer.phone);
   await open();
   const popup = page.getByRole('dialog', { name: '活动广告' });
-  await popup.getByRole('button', { name: '关闭' }).click();
   await popup.getByRole('button', { name: '查看活动' }).click();
-  await expect(page.getByRole('link', { name: /C30/ }).first()).toBeVisible();
+  await expect(page.getByText('水性脱模剂').first()).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
   await popup.getByRole('button', { name: '关闭' }).click();
   await expect(popup).toBeHidden();
+
+  await goTo('GroupOrderList');
+  await popup.getByRole('button', { name: '关闭' }).click();
+  await popup.getByRole('button', { name: '关闭' }).click();
+  await expect(popup).toBeHidden();
+  await page.getByRole('button', { name: '返回' }).click();
 
   await page.reload();
   await expect(page.getByRole('link', { name: /TOP1/ }).first()).toBeVisible();

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { accounts } from '../demo/accounts';
 import { isForPoints, orders } from '../demo/areas/orders/book';
 import { pointsCoupons } from '../demo/areas/points-goods/coupons';
+import { pointsOffers } from '../demo/areas/points-goods/offers';
 import { points } from '../demo/areas/points/ledger';
 import { expect, test } from './journey';
 
@@ -21,6 +22,7 @@ test('points are spent on the last piece of a coupon and on goods, and every fig
   const buyer = await remember(accounts.buyer.phone);
   const held = points.of(buyer).balance;
   const coupon = pointsCoupons.of(shop)[0]!;
+  const oil = pointsOffers.of(shop).find(({ goods }) => goods!.goodsName!.startsWith('46号抗磨液压油'))!;
   const balance = (spent: number) => expect(page.getByText(`${held - spent} 积分`)).toBeVisible();
   await open();
   await goTo('PointsMall');
@@ -43,14 +45,14 @@ test('points are spent on the last piece of a coupon and on goods, and every fig
   await submitPassword(page, shop.password);
   await expect(page.getByText('订单提交成功！')).toBeVisible();
   const order = orders.of(shop).of(buyer).find(isForPoints)!;
-  expect(order).toMatchObject({ buyerRemark: '放门卫', tradePrice: { points: 160 }, tradeState: { payState: 'PAID' } });
+  expect(order).toMatchObject({ buyerRemark: '放门卫', tradePrice: { points: oil.points }, tradeState: { payState: 'PAID' } });
 
   await button(page, '查看订单').click();
   await expect(page.getByText(order.id).filter({ visible: true })).toBeVisible();
   await page.getByText('46号抗磨液压油').filter({ visible: true }).first().click();
   await expect(page.getByRole('heading', { name: '积分订单详情' })).toBeVisible();
   await goTo('PointsMall');
-  await balance(coupon.points + 160);
+  await balance(coupon.points + oil.points);
 });
 
 test('three wrong passwords lock the points', async ({ page, shop, remember, open, goTo }) => {

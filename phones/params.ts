@@ -100,7 +100,7 @@ const byPage: { readonly [N in PageName]?: Partial<PageParams[N]> } = {
   LeaseList: { tid: lease.oid },
   LeaseAdd: { tid: lease.oid, planId: lease.id },
   LeaseDetail: { item: lease },
-  Finance: { titleName: '金融服务', imgUrl: `${shop.baseUrl}/pic/poster-charger-4.png` },
+  Finance: { titleName: '金融服务', imgUrl: `${shop.baseUrl}/pic/poster-bank-4.png` },
   ConcreteDeclareList: { tid: declared.orderCode },
   ConcreteDeclareChooseGood: { params: [sku!], tid: declared.orderCode, listShow: false, editFlag: '', showPrice: true },
   TransportationDetails: { url: `${shop.baseUrl}/manage/#/declarationMap?m=1+京A·8821+高师傅+10+08:30` },

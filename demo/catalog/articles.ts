@@ -18,6 +18,7 @@ import {
   type GoodsSpecDetail,
 } from '../../api/goods/records';
 import { cateName, propsOf, SCAFFOLDS } from './categories';
+import { tintOf } from '../tints';
 import { couponsOn } from './coupons';
 import type { Row, Shelf, Terms } from './shelf';
 import { stores, type Store } from './stores';
@@ -73,7 +74,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
   const terms: Terms = { ...shelf, ...own };
   const store = stores.find((one) => one.id === shelf.store)!;
   const goodsId = `spu${number}`;
-  const picture = (shift: number) => `${baseUrl}/pic/${terms.picture}-${(number + shift) % 8}.png`;
+  const picture = (colour = terms.colour) => `${baseUrl}/pic/${terms.picture}-${tintOf(colour, number)}.png`;
   const firstPrice = typeof price === 'number' ? price : price[0]!;
 
   const axes = specText.split('|').filter(Boolean).map((axis) => axis.split(':') as [name: string, values: string]);
@@ -130,12 +131,12 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
       const base = typeof price === 'number' ? price * (1 + first * 0.03) : price[first]!;
       const salePrice = priceTag(base * (1 + others.reduce((sum, place) => sum + place, 0) * 0.04));
       const steps = terms.steps && (shared ?? scale({ type: 1, goodsInfoId }, salePrice, number * 1000 + (i + 1) * 10));
-      const colour = goodsSpecs.findIndex((spec) => spec.specName === '颜色');
+      const colour = values[goodsSpecs.findIndex((spec) => spec.specName === '颜色')]?.detailName;
       return {
         goodsInfoId,
         goodsInfoName: goodsName,
         goodsInfoNo: `8${number}${String(i + 1).padStart(2, '0')}`,
-        goodsInfoImg: picture(places[colour] ?? 0),
+        goodsInfoImg: picture(colour),
         goodsStatus: goodsStatus.available,
         specText: values.map((value) => value.detailName).join(' '),
         mockSpecIds: values.map((value) => value.specId),
@@ -170,13 +171,16 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
     const longest = named.sort((a, b) => b.detailName.length - a.detailName.length)[0];
     return longest ? { goodsId, propId, detailId: longest.detailId } : [];
   });
-  const images = [0, 1, 2].map((shift): GoodsImage => ({ imageId: number * 10 + shift, goodsId, artworkUrl: picture(shift) }));
+  const firstPicture = goodsInfos[0]!.goodsInfoImg!;
+  const images = ['', 'detail-', 'promise-'].map((frame, place): GoodsImage => ({
+    imageId: number * 10 + place, goodsId, artworkUrl: firstPicture.replace('/pic/', `/pic/${frame}`),
+  }));
 
   return {
     goods: {
       goodsNo: `8${number}`,
       goodsSubtitle: store.promise,
-      goodsImg: picture(0),
+      goodsImg: firstPicture,
       goodsInfoIds: goodsInfos.map((sku) => sku.goodsInfoId),
       marketPrice: goodsInfos[0]!.marketPrice,
       linePrice: terms.line ? priceTag(firstPrice * terms.line) : 0,

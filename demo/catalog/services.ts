@@ -55,7 +55,7 @@ export const services: readonly Shelf[] = [
     store: 1009, cate: 1286, unit: '台班', picture: 'digger', stock: 16,
     rows: [
       ['履带挖掘机 按台班', [1100, 1500, 2100], '吨位:6吨 13吨 21吨', { commission: 0.04 }],
-      ['轮式装载机 按台班', 900],
+      ['轮式装载机 按台班', 900, undefined, { picture: 'loader' }],
       ['小型挖掘机 日租', 650, undefined, { unit: '天' }],
     ],
   },
@@ -63,7 +63,7 @@ export const services: readonly Shelf[] = [
     store: 1009, cate: 1287, unit: '吨', picture: 'scaffold', stock: 800,
     rows: [
       ['盘扣式脚手架 月租', 165],
-      ['铝合金模板 月租', 38, undefined, { unit: '平方米' }],
+      ['铝合金模板 月租', 38, undefined, { unit: '平方米', picture: 'panel' }],
       ['移动登高架 日租', 30, undefined, { unit: '套' }],
     ],
   },
@@ -72,14 +72,14 @@ export const services: readonly Shelf[] = [
     rows: [
       ['单晶双面光伏组件', [398, 428, 455], '功率:550W 585W 620W', { steps: [[1, 1], [36, 0.96], [720, 0.92]], ownSteps: true }],
       ['全黑户用光伏组件 430W', 345, undefined, { flash: 0.86 }],
-      ['光伏彩钢瓦夹具', 6.8, undefined, { unit: '个' }],
+      ['光伏彩钢瓦夹具', 6.8, undefined, { unit: '个', picture: 'clip' }],
     ],
   },
   {
     store: 1011, cate: 1263, unit: '台', picture: 'charger', stock: 320,
     rows: [
-      ['组串式光伏逆变器', [9800, 16800], '功率:50kW 110kW'],
-      ['户用并网逆变器 10kW', 2680],
+      ['组串式光伏逆变器', [9800, 16800], '功率:50kW 110kW', { picture: 'inverter' }],
+      ['户用并网逆变器 10kW', 2680, undefined, { picture: 'inverter' }],
     ],
   },
   {
@@ -94,17 +94,17 @@ export const services: readonly Shelf[] = [
   {
     store: 1011, cate: 1267, unit: '套', picture: 'charger', stock: 24,
     rows: [
-      ['工商业储能柜 215kWh', 168000, undefined, { negotiable: true }],
-      ['移动储能电源 5kWh', 8800, undefined, { flash: 0.9 }],
+      ['工商业储能柜 215kWh', 168000, undefined, { negotiable: true, picture: 'cabinet' }],
+      ['移动储能电源 5kWh', 8800, undefined, { flash: 0.9, picture: 'battery' }],
     ],
   },
   {
     store: 1012, cate: 1292, unit: '件', picture: 'gear', stock: 2200, wholesale: true, commission: 0.05,
     rows: [
-      ['搅拌主机耐磨衬板', [86, 98], '位置:弧衬板 侧衬板|材质:高铬铸铁 合金钢'],
-      ['双卧轴搅拌臂', 320, '机型:2方 3方'],
-      ['搅拌叶片', 145, '方向:左旋 右旋'],
-      ['粉料仓除尘滤芯', 118, undefined, { group: [2, 0.9] }],
+      ['搅拌主机耐磨衬板', [86, 98], '位置:弧衬板 侧衬板|材质:高铬铸铁 合金钢', { picture: 'liner' }],
+      ['双卧轴搅拌臂', 320, '机型:2方 3方', { picture: 'arm' }],
+      ['搅拌叶片', 145, '方向:左旋 右旋', { picture: 'blade' }],
+      ['粉料仓除尘滤芯', 118, undefined, { group: [2, 0.9], picture: 'filter' }],
     ],
   },
   {
@@ -118,18 +118,18 @@ export const services: readonly Shelf[] = [
   {
     store: 1012, cate: 1296, unit: '根', picture: 'pipe', stock: 3200,
     rows: [
-      ['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true }],
-      ['125泵车耐磨弯管', 168, '角度:45° 90°', { flash: 0.75 }],
-      ['125泵管卡箍', 26, undefined, { group: [6, 0.8] }],
+      ['125泵车耐磨直管', [480, 320], '长度:3米 2米', { wholesale: true, colour: '中灰' }],
+      ['125泵车耐磨弯管', 168, '角度:45° 90°', { flash: 0.75, picture: 'elbow' }],
+      ['125泵管卡箍', 26, undefined, { group: [6, 0.8], picture: 'clamp' }],
     ],
   },
   {
     store: 1012, cate: 1297, unit: '件', picture: 'gear', stock: 860, commission: 0.1,
     rows: [
-      ['硬质合金眼镜板', 1280, undefined, { group: [3, 0.87, 'over'] }],
-      ['切割环', 420, undefined, { group: [5, 0.8] }],
-      ['混凝土活塞 Φ230', 165, undefined, { stock: 6 }],
-      ['泵车末端软管 3米', 360, undefined, { group: [3, 0.88], video: 'goods' }],
+      ['硬质合金眼镜板', 1280, undefined, { group: [3, 0.87, 'over'], picture: 'plate' }],
+      ['切割环', 420, undefined, { group: [5, 0.8], picture: 'ring' }],
+      ['混凝土活塞 Φ230', 165, undefined, { stock: 6, picture: 'piston' }],
+      ['泵车末端软管 3米', 360, undefined, { group: [3, 0.88], video: 'goods', picture: 'hose' }],
     ],
   },
 ];

@@ -34,6 +34,8 @@ export interface Terms {
   unit?: string;
   /** Name of a drawing. */
   picture?: string;
+  /** Its colour, unless the goods comes in several. */
+  colour?: string;
   /** Several SKUs are ordered at once. */
   wholesale?: boolean;
   /** Least quantity of one order; of a wholesale goods only the first SKU has one. */

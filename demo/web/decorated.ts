@@ -52,7 +52,7 @@ const offer = (baseUrl: string, picture: string, bitTitle: string, ...texts: rea
 
 const financeOffers = (baseUrl: string): object => ({
   titleName: '金融服务',
-  imgUrl: `${baseUrl}/pic/poster-charger-4.png`,
+  imgUrl: `${baseUrl}/pic/poster-bank-4.png`,
   financeList: [
     offer(baseUrl, 'mixer-1', '设备融资租赁', '拥有三台以上工程车辆的车队', '首付两成起，最长三十六期，按月还租', '车辆行驶证和近六个月流水'),
     offer(baseUrl, 'cement-2', '订单融资', '与平台有三个月以上交易的施工企业', '按已确认订单金额的八成放款，随借随还', '采购合同和发货单'),
@@ -112,10 +112,11 @@ export function decoratedPages(shop: Shop): Hono {
   app.get('/index/:storeId', (c) => {
     const store = Number(c.req.param('storeId'));
     const goods = on.filter((article) => article.store.id === store).slice(0, 10);
-    const name = goods[0]?.store.name ?? '店铺';
+    const [{ store: shown, terms } = { store: undefined, terms: undefined }] = goods;
+    const name = shown?.name ?? '店铺';
     return c.html(
       webPage(name, [
-        html`<img src="${shop.baseUrl}/pic/banner-mixer-${store % 8}.png" alt="" />`,
+        html`<img src="${shop.baseUrl}/pic/banner-${terms?.picture ?? 'cement'}-${store % 8}.png" alt="" />`,
         html`<div class="goods">${goods.map(goodsCard)}</div>`,
         bridge,
       ]),

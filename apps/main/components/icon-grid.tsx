@@ -27,7 +27,7 @@ const entries: readonly Entry[] = [
   { label: '绿色智能工厂', icon: 'leaf', color: success, poster: 'powder-1' },
   { label: '技术服务', icon: 'construct', color: info, poster: 'tester-2' },
   { label: '产业转型', icon: 'trending-up', color: main, poster: 'solar-3' },
-  { label: '金融服务', icon: 'wallet', color: main, poster: 'charger-4' },
+  { label: '金融服务', icon: 'wallet', color: main, poster: 'bank-4' },
 ];
 
 const forward = ({ label, typeId, poster }: Entry) =>

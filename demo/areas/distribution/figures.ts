@@ -37,10 +37,9 @@ export const yesterdayOf = (shop: Shop, customer: Customer): PerformanceByDayVO 
   ...sumsOf(shop, soldBetween(shop, customer, today().subtract(1, 'day'), today())),
 });
 
-/** Until yesterday, like all figures; on the first of a month there are none. */
+/** With today, unlike the other figures: or there would be none on the first of a month. */
 export function thisMonthOf(shop: Shop, customer: Customer): Performance {
-  const first = today().startOf('month');
-  return { dataList: first.isBefore(today()) ? [sumsOf(shop, soldBetween(shop, customer, first, today()))] : [] };
+  return { dataList: [sumsOf(shop, soldBetween(shop, customer, today().startOf('month'), today().add(1, 'day')))] };
 }
 
 /** A row for each day or month in which something was sold, newest first. */

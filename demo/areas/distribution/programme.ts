@@ -75,7 +75,7 @@ export function settingOf(shop: Shop): DistributionSettingVO {
     inviteCount: INVITEES_NEEDED,
     distributorLevelDesc: levels,
     performanceDesc:
-      '<p class="title">业绩统计规则</p><ol><li>销售额为推广订单的实付金额，含好友订单和自购订单。</li><li>订单付款后计入下单当日的业绩，作废的订单不计。</li><li>业绩每日零点更新，统计截至昨天。</li><li>返利为预估收益，订单完成后转入账户余额。</li></ol>',
+      '<p class="title">业绩统计规则</p><ol><li>销售额为推广订单的实付金额，含好友订单和自购订单。</li><li>订单付款后计入下单当日的业绩，作废的订单不计。</li><li>本月业绩含今天，其余业绩每日零点更新，统计截至昨天。</li><li>返利为预估收益，订单完成后转入账户余额。</li></ol>',
     inviteDesc:
       '<p>把邀请海报分享给好友，好友扫码并注册，就成为您的顾客。</p><ol><li>好友每完成一单，您都能获得相应商品的佣金。</li><li>好友付过款的邀请计为有效邀新。</li><li>佣金在订单完成后转入账户余额，可随时提现。</li></ol>',
     recruitDesc:

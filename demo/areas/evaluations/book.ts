@@ -17,7 +17,7 @@ import { page, Refusal } from '../../route';
 import type { Shop } from '../../shop';
 import { State } from '../../state';
 import { orders, type Order } from '../orders/book';
-import { longText, voiceOn } from './voices';
+import { longText, photoOf, spokenAt, voiceOn } from './voices';
 
 const MOST_PICTURES = 9;
 
@@ -47,7 +47,7 @@ class EvaluationBook {
     const texts = ['发货及时，资料齐全，验收一次通过。', longText, '和样品一致，工人反映好用。'];
     const ofSeveral = this.goodsOf(buyer).filter(({ order, line }) => order.tradeItems.length > 1 && line === order.tradeItems[0]);
     ofSeveral.reverse().forEach(({ order, line }, place) => {
-      const pictures = Array.from({ length: [4, 0, 9][place % 3]! }, (_, picture) => line.pic!.replace(/\d\.png$/, `${picture}.png`));
+      const pictures = Array.from({ length: [4, 0, 9][place % 3]! }, (_, picture) => photoOf(line.pic!, picture));
       const said = { evaluateScore: place % 2 ? 4 : 5, evaluateContent: texts[place % texts.length], isAnonymous: place === 1 ? 1 : 0 } as const;
       this.write(buyer, order, line, { ...said, evaluateTime: order.tradeState.endTime }, pictures);
     });
@@ -140,11 +140,16 @@ class EvaluationBook {
   /** What has been said of a goods, the newest first. */
   on({ goodsId, pageNum, pageSize }: Pick<GoodsDetailEvaluatePageRequest, 'goodsId' | 'pageNum' | 'pageSize'>, reader?: Customer) {
     const article = this.shop.catalog.goodsOf(goodsId);
-    const own = this.madeOn(goodsId);
-    // Some goods have tens of thousands: only those of the page are made up.
-    const places = Array.from({ length: this.countsOf(goodsId).evaluateConut }, (_, place) => place);
-    const part = page(places, { pageNum, pageSize });
-    return { ...part, content: part.content.map((place) => this.shown(own[place] ?? voiceOn(this.shop, article!, place - own.length), reader)) };
+    const own = this.madeOn(goodsId).sort((a, b) => Date.parse(b.evaluateTime!) - Date.parse(a.evaluateTime!));
+    // Some goods have tens of thousands: of those that are made up only the ones of the page are.
+    let made = 0;
+    const all = Array.from({ length: this.countsOf(goodsId).evaluateConut }, (_, place): GoodsEvaluateVO | number => {
+      const next = own[made];
+      const isNext = next && (place - made >= (article?.goods.goodsEvaluateNum ?? 0) || Date.parse(next.evaluateTime!) > spokenAt(this.shop, place - made));
+      return isNext ? own[made++]! : place - made;
+    });
+    const part = page(all, { pageNum, pageSize });
+    return { ...part, content: part.content.map((one) => this.shown(typeof one === 'number' ? voiceOn(this.shop, article!, one) : one, reader)) };
   }
 
   find(evaluateId: unknown, reader: Customer): GoodsEvaluateVO {

@@ -5,6 +5,8 @@ import { Const } from '../../../core/const';
 import type { Article } from '../../catalog';
 import type { Shop } from '../../shop';
 
+const DAY = 86_400_000;
+
 const authors = ['陈工', '李采购', '王经理', '刘师傅', '赵敏', '孙会计'];
 const company = '苏州恒信建设工程有限公司';
 
@@ -20,11 +22,17 @@ const texts = [
 export const longText =
   '先说结论：值得长期合作。工地在五环外，下单前客服把卸货条件、车型限制和夜间进城时间都问清楚了，没有让司机白跑一趟。到货后监理当场抽检，规格、批号和随车资料都对得上，送检结果第三天就出来了，全部合格。\n期间因为楼板浇筑提前，临时加了一车，仓库连夜装车，第二天早上七点就到了门口。\n唯一的小问题是外包装有两处破损，拍照发过去以后当天就补发了，处理得很干脆。下一个标段还会继续用。';
 
+/** The lower the place, the newer. */
+export const spokenAt = (shop: Shop, place: number): number => shop.openedAt - (2 + place * 2) * DAY;
+
+/** A goods as buyers have taken it where it is used. */
+export const photoOf = (picture: string, number: number): string => picture.replace('/pic/', `/pic/site${number}-`);
+
 /**
  * What other buyers have said of a goods, the newest first: as many as the goods tells, but the same few voices over and
  * over.
  */
-export function voiceOn(shop: Shop, { goods, goodsInfos, images }: Article, place: number): GoodsEvaluateVO {
+export function voiceOn(shop: Shop, { goods, goodsInfos }: Article, place: number): GoodsEvaluateVO {
   const voice = (Number(goods.goodsId.slice(3)) + place) % authors.length;
   const sku = goodsInfos[place % goodsInfos.length]!;
   const isCompany = voice === 2;
@@ -39,7 +47,7 @@ export function voiceOn(shop: Shop, { goods, goodsInfos, images }: Article, plac
     storeId: goods.storeId,
     storeName: sku.storeName,
     buyTime: dayjs(shop.openedAt).subtract(9 + place * 2, 'day').format(),
-    evaluateTime: dayjs(shop.openedAt).subtract(2 + place * 2, 'day').format(),
+    evaluateTime: dayjs(spokenAt(shop, place)).format(),
     isAnonymous: place === 1 ? 1 : 0,
     customerName: isCompany ? company : authors[voice],
     headimgurl: `${shop.baseUrl}/pic/person-${voice}.png`,
@@ -48,7 +56,7 @@ export function voiceOn(shop: Shop, { goods, goodsInfos, images }: Article, plac
     evaluateContent: place === 3 ? longText : texts[(voice + place) % texts.length],
     evaluateImageList: Array.from({ length: pictures }, (_, picture) => ({
       imageId: `${goods.goodsId}-${place}-${picture}`,
-      artworkUrl: images[picture % images.length]!.artworkUrl,
+      artworkUrl: photoOf(goods.goodsImg!, picture),
     })),
     goodNum: Math.max(0, 12 - place),
     isShow: 1,

@@ -122,8 +122,8 @@ function centerRows({ shop, body }: Call<GrouponCenterQuery>): GrouponCenterVO[]
 function settings({ baseUrl, catalog }: Shop): GrouponSettingPageResponse {
   const { groupBuy } = catalog.special;
   const advert: GrouponAdvert[] = [
-    { artworkUrl: `${baseUrl}/pic/banner-roll-1.png`, linkGoodsInfoId: groupBuy.goodsInfoId },
-    { artworkUrl: `${baseUrl}/pic/banner-pipe-2.png`, linkGoodsInfoId: '' },
+    { artworkUrl: `${baseUrl}/pic/advert-roll-1.png`, linkGoodsInfoId: groupBuy.goodsInfoId },
+    { artworkUrl: `${baseUrl}/pic/advert-pipe-2.png`, linkGoodsInfoId: '' },
   ];
   const rule = `<h3>什么是拼团</h3><p>约上同行一起买，人数到齐就按拼团价成交，工地散单也能享批量价。</p>
     <img src="${baseUrl}/pic/banner-roll-1.png" width="1200">

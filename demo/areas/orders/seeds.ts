@@ -47,6 +47,8 @@ const sites = [
 /** Sold ahead of delivery, in two payments. */
 const booked = { tailNoticeMobile: accounts.buyer.phone } as const;
 
+const invoiced = { invoiceType: 0, generalInvoice: { flag: 1, title: '中基建设集团', identification: '91110000MA01KX2P3A' } } as const;
+
 const project = (site: 0 | 1 | 2, more: TradeVO['projectInfo'] = {}): Pick<TradeVO, 'projectInfo'> => ({
   projectInfo: { orderBuyer: sites[site][0], projectName: sites[site][1], contactName: '刘工', contactPhone: '13800001034', remarks: '到场前一小时电话联系', ...more },
 });
@@ -69,12 +71,20 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 24, goods: [['C35 商品混凝土', 180], ['C30 商品混凝土', 90], ['C20 商品混凝土', 40]], terms: { ...settled, ...concrete(now, 1, 'C35'), encloses: attached(shop, 'mixer-0', 'pump-1') }, steps: ['half'] },
   { age: 33, goods: [['C40 泵送混凝土', 140]], terms: { ...settled, ...concrete(now, 2, 'C40'), contractSuspend: true }, steps: ['half'] },
   { age: 9, goods: [['C30 低碳混凝土', 60]], terms: concrete(now, 0), steps: ['pay'] },
+  { age: 7, goods: [['C30 商品混凝土', 45], ['C35 商品混凝土', 30]], terms: concrete(now, 0), steps: ['pay'] },
   { age: 0.3, goods: [['C30 P6抗渗混凝土', 24]], terms: project(1) },
   { age: 0.2, goods: [['C80 超高性能混凝土', 12]], terms: project(2) },
   // Building materials, bought outright
-  { age: 48, goods: [['HRB400E 抗震螺纹钢', 12], ['HRB400E 盘螺', 6]], steps: ['pay', 'ship', 'receive'], info: { payType: 1, invoiceType: 0, generalInvoice: { flag: 1, title: '中基建设集团', identification: '91110000MA01KX2P3A' } } },
+  { age: 48, goods: [['HRB400E 抗震螺纹钢', 12], ['HRB400E 盘螺', 6]], steps: ['pay', 'ship', 'receive'], info: { payType: 1, ...invoiced } },
   { age: 41, goods: [['聚羧酸高性能减水剂 液体', 9], ['HEA 混凝土膨胀剂', 4]], steps: ['pay', 'ship', 'receive'], terms: { buyerRemark: '请随车附检验报告' } },
   { age: 37, goods: [['SBS 改性沥青防水卷材', 60], ['JS 聚合物防水涂料 20kg', 20]], steps: ['pay', 'half', 'ship', 'receive'], points: 300 },
+  {
+    age: 17,
+    goods: [['PP-R 冷热给水管', 300], ['PE100 给水管 1.6MPa', 120], ['铝塑复合管', 200], ['PVC-U 排水管', 160], ['HDPE 双壁波纹管 SN8', 24], ['HDPE 同层排水管', 60]],
+    terms: { buyerRemark: '管材按楼层分捆', sellerRemark: '弯头和三通已随车，请当面清点' },
+    steps: ['pay', 'ship', 'receive'],
+  },
+  { age: 0.25, goods: [['球墨铸铁给水管 K9', 60]] },
   { age: 15, goods: [['外墙弹性乳胶漆 20kg', 16]], steps: ['balance', 'ship', 'receive'] },
   { age: 5, goods: [['PP-R 冷热给水管', 400], ['304不锈钢薄壁给水管', 60]], steps: ['pay', 'ship'] },
   { age: 3, goods: [['PVC-U 排水管', 300], ['HDPE 双壁波纹管 SN8', 40]], steps: ['pay', 'half'] },
@@ -97,6 +107,7 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 44, goods: [['混凝土臂架泵车 按台班', 6]], terms: { ...settled, ...project(0) }, steps: ['ship', 'receive', 'pay'] },
   { age: 6, goods: [['履带挖掘机 按台班', 4], ['轮式装载机 按台班', 2]], terms: { ...project(1), isShowRequire: true }, steps: ['pay'] },
   { age: 10, goods: [['混凝土搅拌运输车 日租', 30]], terms: { ...settled, ...project(0), isShowRequire: true }, steps: ['half'] },
+  { age: 14, goods: [['小型挖掘机 日租', 10], ['轮式装载机 按台班', 6]], terms: { ...settled, ...project(1), isShowRequire: true }, steps: ['half'] },
   { age: 12, goods: [['盘扣式脚手架 月租', 20]], terms: { ...settled, ...project(2), isShowRequire: true }, steps: ['half'] },
   { age: 23, goods: [['铝合金模板 月租', 3]], terms: project(1), coupon: 14, steps: ['pay', 'ship', 'receive'] },
   // Spare parts
@@ -105,7 +116,7 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 11, goods: [['硬质合金眼镜板', 2], ['切割环', 4]], terms: { ...settled, classify: undefined }, steps: ['ship', 'receive'] },
   { age: 1.2, goods: [['46号抗磨液压油 18L', 6]], steps: ['pay'] },
   // Clean energy
-  { age: 31, goods: [['单晶双面光伏组件', 72], ['组串式光伏逆变器', 1]], steps: ['pay', 'ship', 'receive'] },
+  { age: 31, goods: [['单晶双面光伏组件', 72], ['组串式光伏逆变器', 1]], steps: ['pay', 'ship', 'receive'], info: invoiced },
   { age: 4, goods: [['60kW 直流快充桩', 2]], steps: ['pay', 'ship'], terms: { platform: 'BOSS' } },
   { age: 0.7, goods: [['户用并网逆变器 10kW', 1]] },
   { age: 0.5, goods: [['光伏彩钢瓦夹具', 2]], info: { deliverWay: 0 }, coupon: 20 },

@@ -4,6 +4,7 @@ import type { Id } from '../../../api/client';
 import { couponType, scopeType, type CouponCodeVO, type GrantedCoupon, type ScopeType } from '../../../api/coupons/records';
 import type { PointsTradeVO } from '../../../api/orders/answers';
 import type { PointsCouponVO, PointsTradeCommitResultVO } from '../../../api/points/records';
+import { Const } from '../../../core/const';
 import { cateName } from '../../catalog/categories';
 import { stores } from '../../catalog/stores';
 import type { Customer } from '../../customers';
@@ -30,26 +31,26 @@ export const pointsCoupons = new State(({ catalog, openedAt }: Shop): PointsCoup
     return { scopeType: scope, scopeIds, scopeNames, brandNames: scopeNames, goodsCateNames: scopeNames, storeCateNames: scopeNames };
   };
 
-  /** Points, yuan off, from what amount on, pieces in all and taken. */
-  const offers: readonly (readonly [price: number, denomination: number, from: number, supply: readonly [total: number, taken: number], own?: Partial<Definition>])[] = [
-    [60, 10, 0, [50, 49]],
-    [150, 20, 300, [2000, 816]],
-    [300, 50, 800, [1000, 402], only(scopeType.cates, [1213, 1322])],
-    [260, 40, 600, [500, 500]],
-    [480, 100, 2000, [600, 131], only(scopeType.brands, [1004, 1006, 1007])],
-    [220, 30, 500, [800, 77], only(scopeType.storeCates, [1214, 1317])],
-    [500, 100, 1500, [300, 12], { ...period(-3, 27), scopeType: scopeType.goods, scopeIds: [catalog.special.twoSpecs.goodsInfoId, catalog.special.noSpec.goodsInfoId] }],
-    [900, 200, 5000, [200, 35], period(-10, 20)],
-    [1200, 300, 8000, [150, 9], { effectiveDays: 90 }],
-    [2600, 800, 20000, [80, 2], only(scopeType.cates, [1230])],
-    [9000, 3000, 60000, [20, 0], { effectiveDays: 180 }],
+  /** Yuan off, from what amount on, pieces in all and taken. */
+  const offers: readonly (readonly [denomination: number, from: number, supply: readonly [total: number, taken: number], own?: Partial<Definition>])[] = [
+    [10, 0, [50, 49]],
+    [20, 300, [2000, 816]],
+    [50, 800, [1000, 402], only(scopeType.cates, [1213, 1322])],
+    [40, 600, [500, 500]],
+    [100, 2000, [600, 131], only(scopeType.brands, [1004, 1006, 1007])],
+    [30, 500, [800, 77], only(scopeType.storeCates, [1214, 1317])],
+    [100, 1500, [300, 12], { ...period(-3, 27), scopeType: scopeType.goods, scopeIds: [catalog.special.twoSpecs.goodsInfoId, catalog.special.noSpec.goodsInfoId] }],
+    [200, 5000, [200, 35], period(-10, 20)],
+    [300, 8000, [150, 9], { effectiveDays: 90 }],
+    [800, 20000, [80, 2], only(scopeType.cates, [1230])],
+    [3000, 60000, [20, 0], { effectiveDays: 180 }],
   ];
-  return offers.map(([price, denomination, from, [totalCount, exchangeCount], own], index): PointsCoupon => {
+  return offers.map(([denomination, from, [totalCount, exchangeCount], own], index): PointsCoupon => {
     const couponId = `points-coupon-${index + 1}`;
     return {
       pointsCouponId: 601 + index,
       couponId,
-      points: price,
+      points: denomination * Const.pointRatio,
       totalCount,
       exchangeCount,
       sellOutFlag: exchangeCount < totalCount ? 0 : 1,

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { ON_SHELF } from '../../../api/goods/records';
 import type { FlashSaleCateVO } from '../../../api/marketing/records';
 import type { PointsExchange, PointsGoodsVO } from '../../../api/points/records';
+import { Const } from '../../../core/const';
 import { withDescendants } from '../../catalog/categories';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -15,7 +16,7 @@ import { points } from '../points/ledger';
 const cates = [
   ['涂料防水', 1250],
   ['管材管件', 1240],
-  ['砂石砖瓦', 1195, 1255],
+  ['砂石砖瓦', 1255],
   ['外加剂', 1220],
   ['设备配件', 1290],
   ['光伏储能', 1199],
@@ -27,26 +28,26 @@ export const pointsCates: FlashSaleCateVO[] = cates.map(([cateName], index) => (
 const cateOf = (cateId: number): FlashSaleCateVO | undefined =>
   pointsCates[cates.findIndex(([, ...roots]) => roots.some((root) => withDescendants(root).includes(cateId)))];
 
-/** Things that every building site needs, with their points and pieces. */
+/** Things that every building site needs, with the pieces that there are. */
 const handy = [
-  ['46号抗磨液压油 18L', 160, 80],
-  ['集中润滑脂 15kg', 110, 120],
-  ['内墙抗菌乳胶漆 18L', 175, 60],
-  ['125泵管卡箍', 20, 900],
-  ['304不锈钢薄壁给水管', 18, 2000],
-  ['水性脱模剂 200kg桶装', 540, 24],
-  ['粉料仓除尘滤芯', 70, 150],
-  ['光伏彩钢瓦夹具', 5, 3000],
-  ['切割环', 240, 30],
-  ['仿石透水砖 200×100×60', 1, 9000],
-  ['户用并网逆变器 10kW', 1480, 12],
-  ['移动储能电源 5kWh', 4600, 3],
+  ['46号抗磨液压油 18L', 80],
+  ['集中润滑脂 15kg', 120],
+  ['内墙抗菌乳胶漆 18L', 60],
+  ['125泵管卡箍', 900],
+  ['304不锈钢薄壁给水管', 2000],
+  ['水性脱模剂 200kg桶装', 24],
+  ['粉料仓除尘滤芯', 150],
+  ['光伏彩钢瓦夹具', 3000],
+  ['切割环', 30],
+  ['仿石透水砖 200×100×60', 9000],
+  ['户用并网逆变器 10kW', 12],
+  ['移动储能电源 5kWh', 3],
 ] as const;
 
 /** What the shop gives for points, with the pieces that are left. */
 export const pointsOffers = new State(({ catalog, openedAt }: Shop): PointsGoodsVO[] => {
   const day = (days: number) => dayjs(openedAt).add(days, 'day').format();
-  const offer = (goodsInfoId: string, price: number, stock: number): PointsGoodsVO => {
+  const offer = (goodsInfoId: string, stock: number): PointsGoodsVO => {
     const { goods } = catalog.articleOf(goodsInfoId)!;
     const goodsInfo = catalog.sku(goodsInfoId)!;
     const { goodsId, specText } = goodsInfo;
@@ -55,17 +56,17 @@ export const pointsOffers = new State(({ catalog, openedAt }: Shop): PointsGoods
       pointsGoodsId: `points-${goodsInfoId}`,
       goodsId, goodsInfoId, goods, goodsInfo, specText, pointsGoodsCate,
       cateId: pointsGoodsCate?.cateId ?? undefined,
-      points: price, stock, maxStock: stock, sales: 0, status: 1, beginTime: day(-20), endTime: day(40),
+      points: Math.round(goodsInfo.salePrice! * Const.pointRatio), stock, maxStock: stock, sales: 0, status: 1, beginTime: day(-20), endTime: day(40),
     };
   };
   const { pointsOffer, noSpec, limited } = catalog.special;
   const [first, second] = catalog.articleOf(pointsOffer.goodsInfoId)!.goodsInfos;
   return [
-    offer(first!.goodsInfoId, 260, 26),
-    offer(second!.goodsInfoId, 240, 0),
-    offer(noSpec.goodsInfoId, 120, 300),
-    offer(limited.goodsInfoId, 4800, 5),
-    ...handy.map(([name, price, stock]) => offer(catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!.goodsInfoId, price, stock)),
+    offer(first!.goodsInfoId, 26),
+    offer(second!.goodsInfoId, 0),
+    offer(noSpec.goodsInfoId, 300),
+    offer(limited.goodsInfoId, 5),
+    ...handy.map(([name, stock]) => offer(catalog.articles.find(({ goods }) => goods.goodsName === name)!.goodsInfos[0]!.goodsInfoId, stock)),
   ];
 });
 

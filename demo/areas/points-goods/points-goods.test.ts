@@ -15,7 +15,7 @@ test('each exchange needs the password, and takes points and pieces or neither',
   const token = shop.customers.openSession(customer);
   const ask = <T = unknown>(path: string, body?: object) => asking(shop)<T>(path, body, token);
   const approve = () => ask('POST /checkCustomerPayPwd', { payPassword: shop.password });
-  const offer = pointsOffers.of(shop)[0]!;
+  const offer = pointsOffers.of(shop)[2]!;
   const figures = () => [points.of(customer).balance, offer.stock, offer.goodsInfo!.stock];
   const [held, stock, inStore] = figures() as [number, number, number];
   const order = (num: number) => ({ pointsGoodsId: offer.pointsGoodsId, num, consigneeId: defaultAddress(customer)!.deliveryAddressId });

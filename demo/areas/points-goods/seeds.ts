@@ -19,7 +19,7 @@ const exchanges: Partial<Record<keyof typeof accounts, readonly Past[]>> = {
   buyer: [
     [46, [7, 10], ['ship', 'receive']],
     [30, { coupon: 602 }],
-    [17, [5, 2], ['void']],
+    [17, [8, 2], ['void']],
     [4, [2, 1], ['ship']],
     [2.6, [10, 2]],
   ],

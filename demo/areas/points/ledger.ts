@@ -116,12 +116,12 @@ const {
 /** What happened before the shop's orders, by days ago. */
 const history: Partial<Record<AccountName, readonly (readonly [kind: Movement['kind'], points: number, daysAgo: number])[]>> = {
   buyer: [
-    [registration, 50, 372], [imported, 515, 371], [imported, 985, 350], [address, 10, 330], [followStore, 2, 300],
+    [registration, 50, 372], [imported, 515, 371], [imported, 98500, 350], [address, 10, 330], [followStore, 2, 300],
     [shareRegistration, 20, 210], [sharePurchase, 8, 160], [memberRight, 30, 95], [evaluation, 5, 39.2], [pictures, 3, 39.1], [expired, -265, 6],
     [signIn, 5, 9.1], [signIn, 5, 8.2], [shareGoods, 5, 6.3], [signIn, 5, 2.2], [signIn, 5, 1.1],
   ],
-  distributor: [[imported, 1200, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
-  company: [[imported, 5200, 200]],
+  distributor: [[imported, 120000, 350], [shareGoods, 5, 12], [shareGoods, 5, 11.6], [signIn, 30, 3]],
+  company: [[imported, 520000, 200]],
   wechat: [[wechat, 90, 45]],
 };
 

@@ -12,18 +12,14 @@ const ownPage = (key: string): LinkTarget => ({ linkKey: 'userpageList', info: {
 const popupsOf = ({ catalog }: Shop): Partial<Record<PopupPage, [frequency: string, picture: string, target: LinkTarget, off?: true][]>> => ({
   shoppingIndex: [
     [ONCE, 'offer-rebar-6', ownPage('couponCenter'), true],
-    [ONCE, 'offer-charger-2', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
-    [DAILY, 'offer-mixer-0', { linkKey: 'categoryList', info: { cataId: 1206, name: cateName(1206) } }],
+    [ONCE, 'offer-barrel-1', { linkKey: 'goodsList', info: { skuId: catalog.special.flashSale.goodsInfoId } }],
   ],
-  shoppingCart: [[DAILY, 'offer-rebar-3', ownPage('couponCenter')]],
-  personalCenter: [
-    [ONCE, 'offer-cement-2', ownPage('couponCenter'), true],
-    [ONCE, 'offer-solar-2', ownPage('member-center')],
-    [DAILY, 'offer-mixer-4', ownPage('integral-mall')],
-  ],
+  // Nobody is held up on the way to an order or to the registration.
+  shoppingCart: [[DAILY, 'offer-rebar-3', ownPage('couponCenter'), true]],
+  personalCenter: [[ONCE, 'offer-solar-2', ownPage('member-center'), true]],
   securitiesCenter: [[ONCE, 'offer-cement-3', { linkKey: 'categoryList', info: { cataId: 1192, name: cateName(1192) } }]],
   memberCenter: [[ONCE, 'offer-pipe-6', ownPage('integral-mall')]],
-  integralMall: [[ONCE, 'offer-barrel-2', ownPage('member-center')], [DAILY, 'offer-gear-5', ownPage('couponCenter')]],
+  integralMall: [[ONCE, 'offer-barrel-2', ownPage('member-center')]],
   groupChannel: [
     [DAILY, 'offer-solar-1', { linkKey: 'storeList', info: { storeId: 1011 } }],
     [DAILY, 'offer-roll-3', ownPage('couponCenter')],
