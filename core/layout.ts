@@ -19,15 +19,16 @@ export const screenHeight = window.height;
 export const theme = {
   color: {
     main: mainColor,
-    mainDark: '#e85a00',
+    /** For words on `mainLight`. */
+    mainDark: '#bd4800',
     mainLight: '#fff1e8',
     price: priceColor,
     danger: '#e02f2f',
     success: '#1fa463',
     info: '#2788ff',
     text: '#1f2329',
-    textSecond: '#5c6370',
-    textThird: '#8f959e',
+    textSecond: '#4e5562',
+    textThird: '#686e78',
     textDisabled: '#bcc1c9',
     onMain: '#ffffff',
     line: '#eceef1',
@@ -36,6 +37,10 @@ export const theme = {
     card: '#ffffff',
     mask: 'rgba(0,0,0,0.4)',
   },
+  /** Of strong buttons, from left to right. */
+  gradient: ['#ff8400', '#ff4d00'],
+  /** Of coloured heads and banners. */
+  gradientHead: ['#ff9a3d', mainColor],
   /** Distances, in steps of four. */
   space: { xs: 4, sm: 8, md: 12, lg: 16, xl: 24, xxl: 32 },
   font: { xs: 11, sm: 12, md: 14, lg: 16, xl: 18, xxl: 22, title: 17 },

@@ -54,7 +54,7 @@ const Ranking = Relax(
 
 const Hotline = () => (
   <Touch aria-label={`拨打服务热线 ${config.HOTLINE}`} onPress={() => void dialCall(config.HOTLINE)}>
-    <Gradient colors={['#ff9f5a', theme.color.main]} style={styles.hotline}>
+    <Gradient colors={theme.gradientHead} style={styles.hotline}>
       <View style={styles.phone}>
         <Icon name="call" size={22} color={theme.color.main} />
       </View>

@@ -148,7 +148,7 @@ export default StoreProvider(DistributionShopIndexStore)(({ store }: { store: Di
   useMsg('ownShop:changed', () => store.shopChanged());
   return (
     <>
-      <Page isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={{ height }} />} footer={<ShareBar />}>
+      <Page isOnDark opening={opening} ground={<Gradient colors={theme.gradientHead} style={{ height }} />} footer={<ShareBar />}>
         <Head />
         <Goods />
       </Page>

@@ -36,7 +36,7 @@ export default function Version() {
         {dotShow ? (
           <View style={styles.latest}>
             {address ? (
-              <LongButton text="立即更新" onClick={() => openLink(address)} boxStyle={styles.button} btnStyle={{ borderRadius: theme.radius.round }} />
+              <LongButton text="立即更新" onClick={() => openLink(address)} boxStyle={styles.button} />
             ) : null}
             <Text style={styles.caption}>最新版本号{latestVersion}</Text>
           </View>

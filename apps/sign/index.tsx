@@ -57,7 +57,7 @@ const SignCard = Relax(
         ) : (
           <View style={styles.waiting}>{dayNumArr === null ? <LoadFailed isLine onRetry={loadDays} /> : <Loading />}</View>
         )}
-        <LongButton text={isSigned ? '已签到' : '立即签到'} disabled={isSigned} onClick={sign} boxStyle={styles.button} btnStyle={styles.round} />
+        <LongButton text={isSigned ? '已签到' : '立即签到'} disabled={isSigned} onClick={sign} boxStyle={styles.button} />
       </Card>
     );
   },
@@ -78,7 +78,7 @@ export default StoreProvider(SignStore)(({ store }: { store: SignStore }) => {
     () => store.refresh(),
   );
   return (
-    <Page title="每日签到" isOnDark opening={opening} ground={<Gradient colors={['#ff9a3d', theme.color.main]} style={styles.ground} />}>
+    <Page title="每日签到" isOnDark opening={opening} ground={<Gradient colors={theme.gradientHead} style={styles.ground} />}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.lg }}>
         <Today />
         <SignCard />
@@ -97,5 +97,4 @@ const styles = StyleSheet.create({
   figure: { fontSize: theme.font.xxl, fontWeight: '700', color: theme.color.main },
   waiting: { minHeight: 320, justifyContent: 'center' },
   button: { marginHorizontal: 0, marginBottom: 0 },
-  round: { borderRadius: theme.radius.round },
 });

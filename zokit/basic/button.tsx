@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { Keyboard, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Keyboard, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { deliverEdits, isUnseenCorrection } from '../form/edits';
+import { Late } from '../page/late';
 import { Gradient } from './gradient';
 import { useSeconds } from './seconds';
 import { Touch } from './touch';
@@ -10,7 +11,7 @@ import { Touch } from './touch';
 export interface ButtonProps {
   text?: ReactNode;
   disabled?: boolean;
-  /** The action. While a promise it returns is pending, the button is grey and ignores presses. */
+  /** The action. While a promise it returns is pending, the button shows a wheel and ignores presses. */
   onClick?: () => unknown;
   /** The outer view, the touchable area in it and the label. */
   boxStyle?: StyleProp<ViewStyle>;
@@ -85,7 +86,8 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
     return run();
   };
 
-  const grey = disabled || busy;
+  const grey = disabled;
+  const labelStyle = StyleSheet.flatten([look.label, given.btnTextStyle, grey && look.greyLabel]);
   const boxStyle = [look.box, given.boxStyle, grey && look.greyBox];
   const button = (
     <Touch
@@ -96,9 +98,16 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
       onPress={() => void press()}
       style={[styles.center, look.button, given.btnStyle, grey && look.greyButton]}
     >
-      <Text allowFontScaling={false} style={[look.label, given.btnTextStyle, grey && look.greyLabel]}>
-        {text}
-      </Text>
+      <View style={busy && styles.busy}>
+        <Text allowFontScaling={false} style={labelStyle}>
+          {text}
+        </Text>
+        {busy ? (
+          <Late>
+            <ActivityIndicator size="small" color={labelStyle.color} style={styles.wheel} />
+          </Late>
+        ) : null}
+      </View>
     </Touch>
   );
   // Without colours the box shows through. Another element in its place would take the keyboard focus with it.
@@ -113,12 +122,15 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
 
 const styles = StyleSheet.create({
   center: { alignItems: 'center', justifyContent: 'center' },
+  busy: { opacity: 0.75 },
+  // Beside the text, which stays where it is.
+  wheel: { position: 'absolute', top: 0, bottom: 0, right: '100%', transform: [{ scale: 0.7 }] },
 });
 
 const long: Look = {
-  box: { alignSelf: 'stretch', marginHorizontal: theme.space.lg, marginVertical: theme.space.md },
-  button: { height: 45, borderRadius: theme.radius.md, backgroundColor: theme.color.main },
-  label: { fontSize: theme.font.lg, color: theme.color.onMain },
+  box: { alignSelf: 'stretch', marginHorizontal: theme.space.lg, marginVertical: theme.space.md, borderRadius: theme.radius.round },
+  button: { height: theme.touch, borderRadius: theme.radius.round },
+  label: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.onMain },
   greyButton: { backgroundColor: theme.color.textDisabled },
 };
 
@@ -138,7 +150,7 @@ const pill: Look = {
 };
 
 /** Full-width main button. A double tap counts once. */
-export const LongButton = (props: ButtonProps) => <Button {...props} look={long} lock={600} />;
+export const LongButton = (props: ButtonProps) => <Button {...props} look={long} lock={600} colors={theme.gradient} />;
 
 /** The white companion of `LongButton`. */
 export const LongSimpleButton = ({ text, disabled, onClick }: Pick<ButtonProps, 'text' | 'disabled' | 'onClick'>) => (

@@ -37,7 +37,7 @@ export const CardHead = ({ tag, title, state, isOver, onPress }: CardHeadProps) 
       {onPress ? <Icon name="chevron-forward" size={14} color={theme.color.textThird} /> : null}
     </Touch>
     {state ? (
-      <Text allowFontScaling={false} style={[styles.state, isOver && { color: theme.color.textThird }]}>
+      <Text style={[styles.state, isOver && { color: theme.color.textThird }]}>
         {state}
       </Text>
     ) : null}

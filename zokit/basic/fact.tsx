@@ -14,20 +14,22 @@ interface Props {
   tag?: ReactNode;
   /** Offers to copy this. */
   copies?: string;
+  /** The sum that all others lead to. */
+  isTotal?: boolean;
   textStyle?: StyleProp<TextStyle>;
 }
 
 const copy = async (text: string) => msg.emit('app:tip', (await copyText(text)) ? '复制成功' : '复制失败');
 
 /** A label with its value, to read: what a card tells of an order, one row each. */
-export const Fact = ({ label, children, tag, copies, textStyle }: Props) => (
+export const Fact = ({ label, children, tag, copies, isTotal, textStyle }: Props) => (
   <View style={styles.row}>
-    <Text allowFontScaling={false} style={styles.label}>
+    <Text style={styles.label}>
       {label}
     </Text>
     <View style={styles.value}>
       {tag}
-      {isValidElement(children) ? children : <Text style={[styles.text, textStyle]}>{children}</Text>}
+      {isValidElement(children) ? children : <Text style={[styles.text, isTotal && styles.total, textStyle]}>{children}</Text>}
       {copies ? (
         <Touch aria-label={`复制${label}`} reach={10} onPress={() => void copy(copies)} style={styles.copy}>
           <Text allowFontScaling={false} style={styles.copyText}>
@@ -48,8 +50,9 @@ const styles = StyleSheet.create({
     paddingVertical: theme.space.sm,
   },
   label: { maxWidth: '40%', fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
-  value: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: theme.space.sm },
+  value: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: theme.space.sm },
   text: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, textAlign: 'right', color: theme.color.text },
+  total: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   copy: { paddingHorizontal: theme.space.sm, borderRadius: theme.radius.sm, backgroundColor: theme.color.fill },
   copyText: { fontSize: theme.font.xs, lineHeight: 20, color: theme.color.textSecond },
 });

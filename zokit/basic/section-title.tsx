@@ -6,7 +6,7 @@ import { theme } from '../../core/layout';
 export const SectionTitle = ({ title }: { title: string }) => (
   <View style={styles.head}>
     <View style={styles.bar} />
-    <Text role="heading" allowFontScaling={false} numberOfLines={1} style={styles.title}>
+    <Text role="heading" aria-level={2} allowFontScaling={false} numberOfLines={1} style={styles.title}>
       {title}
     </Text>
   </View>

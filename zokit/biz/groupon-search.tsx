@@ -66,7 +66,7 @@ export const GrouponListItem = memo(({ goodInfo, joinedText = '人已拼团', bu
             </Text>
             <Text style={styles.note}>{alreadyGrouponNum ?? 0}{joinedText}</Text>
           </View>
-          <Gradient colors={['#FF8400', '#FF4D00']} style={styles.join}>
+          <Gradient colors={theme.gradient} style={styles.join}>
             <Text allowFontScaling={false} style={styles.joinText}>
               {button}
             </Text>

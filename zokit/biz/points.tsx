@@ -10,7 +10,7 @@ interface Props {
 
 /** A price in points. */
 export const Points = ({ points = 0, size = theme.font.xl }: Props) => (
-  <Text allowFontScaling={false} numberOfLines={1} style={styles.unit}>
+  <Text numberOfLines={1} style={styles.unit}>
     <Text style={{ fontSize: size, fontWeight: '700' }}>{points}</Text>
     积分
   </Text>

@@ -25,14 +25,14 @@ export const Price = memo(({ price, buyPoint, linePrice, priceStyle, bigPriceSty
   const hasMoney = !buyPoint || Number(amount) > 0;
   return (
     <View style={styles.row}>
-      <Text allowFontScaling={false} style={styles.small}>
+      <Text style={styles.small}>
         {buyPoint ? <Text style={styles.amount}>{buyPoint}</Text> : null}
         {buyPoint ? (hasMoney ? '积分+' : '积分') : null}
         {hasMoney && isAmount ? <Text style={priceStyle}>￥</Text> : null}
         {hasMoney ? <Text style={[styles.amount, bigPriceStyle]}>{amount}</Text> : null}
       </Text>
       {linePrice && (!isAmount || Number(linePrice) > Number(amount)) ? (
-        <Text allowFontScaling={false} numberOfLines={1} style={styles.linePrice}>
+        <Text numberOfLines={1} style={styles.linePrice}>
           ￥{toFixed2(linePrice)}
         </Text>
       ) : null}
@@ -54,7 +54,7 @@ export const SplitPrice = memo(({ price, buyPoint }: SplitPriceProps) => {
   const [whole, decimals] = isAmount ? toFixed2(price).split('.') : [NEGOTIABLE];
   const hasMoney = !buyPoint || Number(price) > 0;
   return (
-    <Text allowFontScaling={false} numberOfLines={buyPoint ? 2 : 1} style={styles.small}>
+    <Text numberOfLines={buyPoint ? 2 : 1} style={styles.small}>
       {buyPoint ? <Text style={styles.large}>{buyPoint}</Text> : null}
       {buyPoint ? (hasMoney ? '积分 +' : '积分 ') : null}
       {hasMoney && isAmount ? '￥' : null}

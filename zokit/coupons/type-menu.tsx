@@ -47,7 +47,7 @@ export const CouponTypeMenu = ({ isOpen, couponType, onChoose, onClose }: MenuPr
         const isChosen = option.couponType === couponType;
         return (
           <Touch key={option.text} role="radio" aria-checked={isChosen} reach={6} onPress={() => onChoose(option.couponType)} style={{ flex: 1 }}>
-            <Gradient colors={isChosen ? ['#ff8400', '#ff4d00'] : [theme.color.fill]} style={styles.option}>
+            <Gradient colors={isChosen ? theme.gradient : [theme.color.fill]} style={styles.option}>
               <Text allowFontScaling={false} style={[styles.optionText, isChosen && { color: theme.color.onMain }]}>
                 {option.text}
               </Text>

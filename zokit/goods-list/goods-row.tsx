@@ -50,12 +50,12 @@ const Names = ({ facts: { sku, sold, outOfStock, isGone } }: { facts: GoodsFacts
       {sku.goodsInfoName}
     </Text>
     {sku.specText ? (
-      <Text allowFontScaling={false} numberOfLines={1} style={[styles.note, (outOfStock || isGone) && styles.off]}>
+      <Text numberOfLines={1} style={[styles.note, (outOfStock || isGone) && styles.off]}>
         {sku.specText}
       </Text>
     ) : null}
     {sold === undefined ? null : (
-      <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+      <Text numberOfLines={1} style={styles.note}>
         {sold > 0 ? `累计销量： ${sold}` : ''}
       </Text>
     )}
@@ -75,7 +75,7 @@ const Labels = ({ facts: { sku, offer } }: { facts: GoodsFacts }) => (
 const Evaluation = ({ facts, isShow }: { facts: GoodsFacts; isShow?: boolean }) => {
   const { count, rate } = evaluationSummary(facts.evaluated);
   return (
-    <Text allowFontScaling={false} numberOfLines={1} style={styles.note}>
+    <Text numberOfLines={1} style={styles.note}>
       {isShow ? `${count}\u00a0\u00a0${rate}` : ''}
     </Text>
   );
@@ -90,7 +90,7 @@ const PriceLine = ({ facts: { sku, offer, outOfStock }, price = offer.price, lis
       bigPriceStyle={{ fontSize: listView ? theme.font.xl : theme.font.lg }}
     />
     {note ? (
-      <Text allowFontScaling={false} numberOfLines={1} style={[styles.behind, outOfStock && styles.off]}>
+      <Text numberOfLines={1} style={[styles.behind, outOfStock && styles.off]}>
         {note}
       </Text>
     ) : null}
@@ -172,12 +172,12 @@ interface ShareProps {
 export const ShareButtons = ({ sku, isPlain, commission, onShare }: ShareProps) => (
   <>
     <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
-      <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.main }]}>
+      <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.mainDark }]}>
         {isPlain || commission !== undefined ? '发圈素材' : '发圈'}
       </Text>
     </Touch>
     <Touch reach={8} onPress={() => onShare(sku)}>
-      <Gradient colors={[theme.color.main, theme.color.mainDark]} style={styles.pill}>
+      <Gradient colors={theme.gradient} style={styles.pill}>
         <Text allowFontScaling={false} style={styles.pillText}>
           分享赚{isPlain ? '' : (commission ?? addZero(sku.distributionCommission))}
         </Text>
@@ -187,7 +187,7 @@ export const ShareButtons = ({ sku, isPlain, commission, onShare }: ShareProps) 
 );
 
 const SMALL = 128;
-const CARD = (screenWidth - 30) / 2;
+const CARD = (screenWidth - 3 * theme.space.md) / 2;
 const BIG = CARD - 2;
 const PILL = 26;
 const PAD = 10;
@@ -195,9 +195,9 @@ const PAD = 10;
 const styles = StyleSheet.create({
   line: {
     flexDirection: 'row',
-    marginTop: theme.space.sm,
-    marginHorizontal: theme.space.sm,
-    borderRadius: theme.radius.md,
+    marginTop: theme.space.md,
+    marginHorizontal: theme.space.md,
+    borderRadius: theme.radius.lg,
     backgroundColor: theme.color.card,
   },
   lead: { justifyContent: 'center', paddingLeft: PAD },
@@ -205,7 +205,7 @@ const styles = StyleSheet.create({
   corner: { position: 'absolute', zIndex: 1, top: PAD, left: PAD, borderRadius: theme.radius.round, backgroundColor: theme.color.card },
   lineBody: { flex: 1, flexDirection: 'row', gap: PAD, padding: PAD },
   lineTexts: { flex: 1, minHeight: SMALL, gap: 5 },
-  card: { width: CARD, marginTop: theme.space.sm, borderRadius: theme.radius.md, overflow: 'hidden', backgroundColor: theme.color.card },
+  card: { width: CARD, marginTop: theme.space.md, borderRadius: theme.radius.lg, overflow: 'hidden', backgroundColor: theme.color.card },
   cardBody: { flex: 1, padding: 1 },
   cardTexts: { flex: 1, gap: 5, padding: theme.space.sm },
   foot: { flex: 1, justifyContent: 'flex-end', gap: 3 },
@@ -213,7 +213,7 @@ const styles = StyleSheet.create({
   // What the action lies over.
   room: { height: 28, marginLeft: 'auto' },
   name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
-  note: { height: 15, fontSize: theme.font.xs, lineHeight: 15, color: theme.color.textThird },
+  note: { minHeight: 16, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   off: { color: theme.color.textDisabled },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: 24 },
   gone: { alignItems: 'flex-start' },

@@ -96,6 +96,6 @@ const NothingFound = ({ clearFilters }: Pick<Props<object, unknown>, 'clearFilte
 );
 
 const styles = StyleSheet.create({
-  columns: { justifyContent: 'space-between', paddingHorizontal: 10 },
+  columns: { justifyContent: 'space-between', paddingHorizontal: theme.space.md },
   loading: { paddingTop: 300 },
 });

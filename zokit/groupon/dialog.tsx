@@ -29,7 +29,7 @@ export const GroupDialog = ({ visible, title, onClose, children }: Props) => (
 );
 
 /** Ground of whatever stands for group buying. */
-export const groupColors = ['#ff8400', '#ff4d00'] as const;
+export const groupColors = theme.gradient;
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', width: screenWidth * 0.9, overflow: 'hidden', borderRadius: theme.radius.lg, backgroundColor: theme.color.card },

@@ -89,7 +89,6 @@ export const MainButton = ({ text, busy, disabled, onClick }: MainButtonProps) =
     disabled={busy || disabled}
     onClick={onClick}
     boxStyle={styles.button}
-    btnStyle={styles.pill}
   />
 );
 
@@ -208,7 +207,6 @@ const styles = StyleSheet.create({
   },
   noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.lg, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   button: { marginHorizontal: 0, marginVertical: theme.space.xl },
-  pill: { height: 48, borderRadius: theme.radius.round },
   agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // The circle doesn't fill its icon.
   consent: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, marginLeft: -2 },

@@ -61,9 +61,9 @@ export const BottomBar = ({ icons, children, buttons = [], style }: BottomBarPro
           {...button}
           aotuFixed
           isLinear={!isSecond}
-          colors={isDim ? dim : strong}
+          colors={isDim ? dim : theme.gradient}
           boxStyle={[styles.button, children ? styles.ownWidth : styles.shared, isSecond && styles.second]}
-          btnTextStyle={[styles.text, icons && styles.smallText, isSecond && { color: theme.color.main }, isDim && { color: theme.color.textThird }]}
+          btnTextStyle={[styles.text, icons && styles.smallText, isSecond && { color: theme.color.mainDark }, isDim && { color: theme.color.textThird }]}
         />
       ))}
     </View>
@@ -101,7 +101,6 @@ export const BarWait = ({ children }: { children: ReactNode }) => (
   </Text>
 );
 
-const strong = ['#ff9500', theme.color.main];
 const dim = [theme.color.line, theme.color.line];
 
 const styles = StyleSheet.create({

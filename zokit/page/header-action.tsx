@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useAction } from '../basic/button';
@@ -8,7 +8,7 @@ interface Props {
   text: string;
   /** While a promise it returns is pending, further presses do nothing. */
   onPress: () => unknown;
-  /** Leads elsewhere or changes the view, and so does without the accent colour. */
+  /** Leads elsewhere or changes the view; without it the word is the way on, and stands out. */
   isPlain?: boolean;
 }
 
@@ -17,9 +17,14 @@ export const HeaderAction = ({ text, onPress, isPlain }: Props) => {
   const { busy, run } = useAction(onPress);
   return (
     <Touch aria-busy={busy} reach={12} onPress={() => void run()} style={busy && { opacity: 0.5 }}>
-      <Text allowFontScaling={false} style={{ fontSize: theme.font.md, color: isPlain ? theme.color.text : theme.color.main }}>
+      <Text allowFontScaling={false} style={isPlain ? styles.plain : styles.strong}>
         {text}
       </Text>
     </Touch>
   );
 };
+
+const styles = StyleSheet.create({
+  plain: { fontSize: theme.font.md, color: theme.color.text },
+  strong: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.main },
+});

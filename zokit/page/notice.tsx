@@ -44,7 +44,7 @@ export const Notice = ({ icon, isGood, iconStyle, title, text, actions = [] }: P
         <Mark source={icon} size={isDrawn ? 48 : 150} color={isGood ? theme.color.success : theme.color.textDisabled} style={iconStyle} />
       </View>
       {title ? (
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" aria-level={2} style={styles.title}>
           {title}
         </Text>
       ) : null}

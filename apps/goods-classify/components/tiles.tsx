@@ -12,7 +12,7 @@ import { Touch } from '../../../zokit/basic/touch';
 import type { GoodsClassifyStore } from '../store';
 
 const Banner = () => (
-  <Gradient colors={['#ff9f5a', theme.color.main]} style={styles.banner}>
+  <Gradient colors={theme.gradientHead} style={styles.banner}>
     <View style={{ gap: theme.space.xs }}>
       <Text allowFontScaling={false} style={styles.slogan}>
         品类齐全 按需选购

@@ -12,7 +12,7 @@ import type { InvitHomeStore } from '../store';
 
 /** Where the programme has no picture of its own. */
 const Drawn = () => (
-  <Gradient colors={['#ff9a3d', theme.color.main]} style={styles.drawn}>
+  <Gradient colors={theme.gradientHead} style={styles.drawn}>
     <Icon name="people" size={40} color={theme.color.onMain} />
     <Text allowFontScaling={false} style={styles.drawnText}>
       邀请好友
@@ -30,7 +30,7 @@ export const InvitTopBlock = Relax(
         <RulesHead picture={picture} height={HEIGHT} onRules={openDetailLayout}>
           <Drawn />
         </RulesHead>
-        <LongButton text="立即邀请" onClick={openInvitLayout} boxStyle={styles.button} btnStyle={{ borderRadius: theme.radius.round }} />
+        <LongButton text="立即邀请" onClick={openInvitLayout} boxStyle={styles.button} />
         <Text style={styles.sum}>
           {totalNum === null ? ' ' : <>您已成功邀请<Text style={styles.figure}>{totalNum}</Text>位好友</>}
         </Text>

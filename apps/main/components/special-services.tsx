@@ -25,7 +25,7 @@ const tiles: readonly Tile[] = [
   {
     label: '商砼报单',
     icon: 'document-text',
-    colors: ['#ff9f5a', theme.color.main],
+    colors: theme.gradientHead,
     open: () => dealNotLogin('ShowImage', { titleName: '商砼报单', imgUrl: `${config.PICTURES}/poster-mixer-5.png` }),
   },
 ];

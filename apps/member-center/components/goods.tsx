@@ -20,7 +20,7 @@ import { RightsCard } from './rights';
 
 const MallButton = () => (
   <Touch role="link" reach={8} onPress={() => goTo('PointsMall')}>
-    <Gradient colors={['#ff9500', theme.color.main]} style={styles.mall}>
+    <Gradient colors={theme.gradient} style={styles.mall}>
       <Text allowFontScaling={false} style={styles.mallText}>
         积分商城
       </Text>

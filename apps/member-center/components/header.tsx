@@ -23,7 +23,7 @@ const Pill = ({ label, value, onPress }: { label: string; value: number; onPress
 /** Who the customer is, and what the shop counts of him. */
 export const MemberHeader = Relax(
   ({ relaxProps: { userInfo, pointsIsOpen, pointsAvailable } }) => (
-    <Gradient colors={['#ff9a3d', theme.color.main]} style={styles.head}>
+    <Gradient colors={theme.gradientHead} style={styles.head}>
       <Avatar src={userInfo?.headImg} size={56} />
       <View style={styles.facts}>
         <View style={styles.line}>

@@ -61,7 +61,7 @@ const Suit = ({ suit }: { suit: MarketingMoreGoodsInfoResponse }) => {
               <GoodsLine isSmall picture={picture} name={goodsInfoName} spec={specDetail} num={goodsInfoNum} />
             </Touch>
           ))}
-          <Submit aotuFixed isLinear colors={['#ff9500', theme.color.main]} boxStyle={styles.buy} text="立即购买" onClick={() => immediateBuy(marketingId)} />
+          <Submit aotuFixed isLinear colors={theme.gradient} boxStyle={styles.buy} text="立即购买" onClick={() => immediateBuy(marketingId)} />
         </>
       ) : (
         <Pictures goods={goods} />

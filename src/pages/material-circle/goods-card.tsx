@@ -22,7 +22,7 @@ export const GoodsCard = ({ goodsInfo, onShare }: { goodsInfo: GoodsInfo; onShar
         </View>
       </Touch>
       <Touch reach={8} onPress={() => onShare(goodsInfo)}>
-        <Gradient colors={['#ff8400', '#ff4d00']} style={styles.share}>
+        <Gradient colors={theme.gradient} style={styles.share}>
           <Text allowFontScaling={false} style={styles.shareText}>
             分享赚{distributionCommission ?? 0}元
           </Text>

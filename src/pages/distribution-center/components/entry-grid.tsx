@@ -38,7 +38,7 @@ export const EntryGrid = () => {
         <Entry
           label="我的店铺"
           icon="storefront"
-          colors={isForbidden ? ['#b4bac4', '#8f959e'] : ['#ff9a3d', theme.color.main]}
+          colors={isForbidden ? ['#b4bac4', '#8f959e'] : theme.gradientHead}
           onPress={() => (isForbidden ? shopClosedTip() : goTo('DistributionShopIndex'))}
         />
       ) : null}

@@ -21,7 +21,7 @@ const Rush = ({ offer, status }: Props) => {
   const { text, lit, showSold } = rushButton(status, offer.stock);
   const percent = soldPercent(offer);
   return (
-    <Gradient colors={lit ? ['#ff9500', theme.color.main] : [theme.color.textDisabled]} style={styles.button}>
+    <Gradient colors={lit ? theme.gradient : [theme.color.textDisabled]} style={styles.button}>
       <Text allowFontScaling={false} style={styles.text}>
         {text}
       </Text>

@@ -25,7 +25,7 @@ export const PointsMemberHeader = () => {
   const points = customerId && !customer ? undefined : (customer?.pointsAvailable ?? 0);
   return (
     <View>
-      <Gradient colors={['#ff9a3d', theme.color.main]} style={styles.band}>
+      <Gradient colors={theme.gradientHead} style={styles.band}>
         <Avatar src={customer?.headImg} size={48} />
         {customerId ? (
           <>
