@@ -1,5 +1,6 @@
 import { Const } from './const';
-import { shopDate, type Time } from './shop-time';
+import { shopDate } from './shop-date';
+import { type Time } from './shop-time';
 
 // Dates, by the shop's calendar and clock. What is missing or no date gives the empty text.
 

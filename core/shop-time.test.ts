@@ -1,6 +1,7 @@
 import { fakeBackEnd } from './fake-back-end';
 import { askShopTime } from './ask-shop-time';
-import { dateOf, momentOf, shopDate, shopNow } from './shop-time';
+import { shopDate } from './shop-date';
+import { dateOf, momentOf, shopNow } from './shop-time';
 import { formatDate, formatHour } from './util';
 
 // The phone may be anywhere.

@@ -7,7 +7,7 @@ import type { PlanOrderVO } from '../../api/orders/projects';
 import { leaseCosts } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
-import { shopDate } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
 import { addZero, formatMinute } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { shopDate } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
 import { Gradient } from '../../zokit/basic/gradient';
 import { Icon } from '../../zokit/basic/icon';
 

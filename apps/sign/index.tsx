@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../core/layout';
 import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { shopDate } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
 import { LongButton } from '../../zokit/basic/button';
 import { Card } from '../../zokit/basic/card';
 import { Gradient } from '../../zokit/basic/gradient';

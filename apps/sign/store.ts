@@ -3,7 +3,8 @@ import { customerSignRecordController, systemPointsConfigController } from '../.
 import { arePointsOn } from '../../api/points/rules';
 import { systemGrowthValueConfigController } from '../../api/system/operations';
 import { Actor, Store } from '../../core/quorra';
-import { shopDate, shopNow } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
+import { shopNow } from '../../core/shop-time';
 import { formatDay } from '../../core/util';
 import { Alert } from '../../zokit/overlay/dialog';
 

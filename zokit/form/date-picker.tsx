@@ -3,7 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { isAndroid } from '../../core/layout';
 import { msg, type MsgEvents } from '../../core/msg';
 import { useClosedWithPage } from '../../core/page';
-import { dateOf, shopDate, shopNow } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
+import { dateOf, shopNow } from '../../core/shop-time';
 import { Overlay } from '../overlay/overlay';
 import { PickerPanel, dateColumns, dateValues, toDate } from './picker';
 

@@ -2,7 +2,8 @@ import { Fragment, cloneElement, useId, useRef, useState, type ReactElement, typ
 import { Keyboard, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
-import { dateOf, momentOf, shopDate, shopNow, type Time } from '../../core/shop-time';
+import { shopDate } from '../../core/shop-date';
+import { dateOf, momentOf, shopNow, type Time } from '../../core/shop-time';
 import { Overlay } from '../overlay/overlay';
 import { useBottomSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';

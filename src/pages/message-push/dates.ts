@@ -1,4 +1,4 @@
-import { shopDate } from '../../../core/shop-time';
+import { shopDate } from '../../../core/shop-date';
 
 import { formatMin } from '../../../core/util';
 

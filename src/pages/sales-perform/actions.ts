@@ -1,7 +1,8 @@
 import { distributionPerformanceController, distributionSettingController } from '../../../api/distribution/operations';
 import { dateCycle, type Performance } from '../../../api/distribution/performance';
 import { part, reducerPage } from '../../../core/reducer-page';
-import { shopDate, shopNow } from '../../../core/shop-time';
+import { shopDate } from '../../../core/shop-date';
+import { shopNow } from '../../../core/shop-time';
 import { readDistributor } from '../../../zokit/distribution/distributor';
 
 export interface MonthOption {

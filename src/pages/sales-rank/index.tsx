@@ -4,7 +4,7 @@ import { distributionCustomerRankingController } from '../../../api/distribution
 import type { DistributionCustomerRankingVO, RankingType } from '../../../api/distribution/performance';
 import { theme } from '../../../core/layout';
 import { part, reducerPage } from '../../../core/reducer-page';
-import { shopDate } from '../../../core/shop-time';
+import { shopDate } from '../../../core/shop-date';
 import { HintBar } from '../../../zokit/basic/hint-bar';
 import { Tabs, type Tab } from '../../../zokit/basic/tabs';
 import { Busy } from '../../../zokit/page/busy';
