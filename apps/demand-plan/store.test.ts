@@ -120,6 +120,14 @@ test('a call-off that the shop has booked late is not made twice', async () => {
   expect([bodies().length, store.state().form]).toEqual([1, undefined]);
 });
 
+test('a call-off that may be there is not sent again before that is known', async () => {
+  const { store, given, bodies } = await openFilled({ 'POST /trade/createRequireItem': LOST });
+  await store.changeView();
+  Object.assign(given, { 'POST /trade/createRequireItem': {}, 'GET /trade/require/O1': LOST });
+  await store.changeView();
+  expect([bodies().length, !!store.state().form, heard]).toEqual([1, true, ['网络超时', '网络超时']]);
+});
+
 test('a list that could not be brought up to date says so and stays', async () => {
   const { store, given } = await open({ 'POST /trade/cancelRequireItem': {} });
   Object.assign(given, { 'GET /trade/require/O1': { code: 'K-1', message: '系统繁忙' } });

@@ -17,15 +17,19 @@ interface Records<T> {
 export function fileOnce<T>(page: Pick<VisitCalls, 'sendOnce'>, { list, idOf }: Records<T>) {
   let before: readonly (Id | undefined)[] | undefined;
   return async <A>(request: () => Promise<ResponseEnvelope<A>>, isNew: (one: T) => NonNullable<A> | boolean): Promise<{ context?: A } | null> => {
-    before ??= (await list())?.map(idOf);
-    if (!before) return null;
-    const known = before;
+    // Without them nobody could tell whether an earlier try has come through.
+    const there = await list();
+    if (!there) return null;
+    const known = (before ??= there.map(idOf));
+    let isSettled = true;
     const find = async () => {
+      isSettled = false;
       const added = (await list({ isOptional: true }))?.filter((one) => !known.some((id) => sameId(id, idOf(one))));
       return added?.map(isNew).find(Boolean);
     };
     const sent = await page.sendOnce(request, find);
-    if (sent) before = undefined;
+    // A refusal leaves nothing to look for.
+    if (sent || isSettled) before = undefined;
     return sent;
   };
 }
