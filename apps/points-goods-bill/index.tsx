@@ -1,5 +1,6 @@
 import { pointsTradeController } from '../../api/points/operations';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
 import { useParams } from '../../core/page';
 import { replaceWith } from '../../core/pages';
 import { AllGoods } from '../../zokit/orders/goods-page';
@@ -12,7 +13,7 @@ const PointsGoodsBill = () => {
   const { params } = useParams<'PointsGoodsBill'>();
   const { record: line, opening } = useRecord(async (page) => {
     const answer = await page.ask(pointsTradeController.getExchangeItem.ask(params ?? { pointsGoodsId: '', num: 0 }), { codes: 'all' });
-    if (answer && answer.code !== config.SUCCESS_CODE) return turnAway(page, { text: answer.message, fn: () => replaceWith('PointsMall') });
+    if (answer && answer.code !== config.SUCCESS_CODE) return turnAway(page, { text: reasonOf(answer), fn: () => replaceWith('PointsMall') });
     return answer?.context?.pointsTradeConfirmItem?.tradeItem ?? null;
   });
   return (

@@ -63,6 +63,24 @@ test('without an address nothing is asked of the shop', async () => {
   expect([heard, sent.length - before, store.state().visible]).toEqual([['请选择收货地址！'], 0, false]);
 });
 
+test.each([
+  ['兑换已下架', { code: 'K-1', message: '兑换已下架' }],
+  ['该积分商品已失效', { message: '操作成功', context: {} }],
+])('what can not be exchanged leads to the points mall: %s', async (text, answer) => {
+  void open({ [ITEM]: answer });
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  expect(mockAsked.map((asked) => asked.text)).toEqual([text]);
+});
+
+test('the address is asked for again at the press, and shown first', async () => {
+  let answer: object = { code: 'K-1', message: '系统繁忙' };
+  const { store } = await open({ [DEFAULT]: () => answer });
+  await store.checkPassword();
+  answer = { context: testAddress('A1') };
+  await store.checkPassword();
+  expect([heard, store.state().visible]).toEqual([['系统繁忙', '订单信息已更新，请核对后再提交'], false]);
+});
+
 test('points that have changed are shown before they are spent', async () => {
   let totalPoints = 300;
   const { store, sent } = await open({ [ITEM]: () => ({ context: { ...item.context, totalPoints } }), [COMMIT]: {} });

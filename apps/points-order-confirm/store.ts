@@ -1,6 +1,7 @@
 import { pointsTradeController } from '../../api/points/operations';
 import type { PointsExchange, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
 import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
@@ -52,12 +53,12 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     void initDefaultAddress(this);
     const answer = await this.ask(pointsTradeController.getExchangeItem.ask({ pointsGoodsId, num }), { codes: 'all' });
     if (!answer) return false;
-    const { code, message, context } = answer;
+    const { code, context } = answer;
     if (code === config.SUCCESS_CODE && context?.pointsTradeConfirmItem) {
       this.set({ store: context.pointsTradeConfirmItem, totalPoints: context.totalPoints });
       return true;
     }
-    return turnAway(this, { text: message, fn: () => replaceWith('PointsMall') });
+    return turnAway(this, { text: code === config.SUCCESS_CODE ? '该积分商品已失效' : reasonOf(answer), fn: () => replaceWith('PointsMall') });
   }
 
   private owner(): DraftOwner {
@@ -118,8 +119,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (answer?.code === config.SUCCESS_CODE && answer.context) return this.finish(answer.context);
     // Ended logins are told of, and lead back here.
     if (!answer && !globals.token) return;
-    if (!answer) return tellOfLostExchange(this);
-    const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : answer.message;
+    if (!answer || answer.code === config.SUCCESS_CODE) return tellOfLostExchange(this);
+    const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : reasonOf(answer);
     if (!this.ifOnTop(() => (Alert({ text, fn: () => goTo('PointsMall') }), true))) tip(text);
   }
 
