@@ -11,6 +11,7 @@ import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
+import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
@@ -28,6 +29,8 @@ class PayPasswordNextActor extends Actor<{ password: string }> {
 }
 
 export class PayPasswordNextStore extends Store<PayPasswordNextActor> {
+  private readonly change = accessChange(this, '网络异常，支付密码可能已经设置成功，支付时请先用新密码', false);
+
   bindActor() {
     return [new PayPasswordNextActor()];
   }
@@ -44,7 +47,7 @@ export class PayPasswordNextStore extends Store<PayPasswordNextActor> {
     if (!/^[A-Za-z\d]{6}$/.test(customerPayPassword)) return tip(`支付密码为${RULE}`);
     const [verifyCode, customerId] = await Promise.all([storage.getItem(cache.PAY_OLD_VERIFY_CODE), storage.getItem(cache.CUSTOMER_ID)]);
     const request = { customerId: customerId ?? '', verifyCode: verifyCode ?? '', customerPayPassword, isForgetPassword };
-    if (!(await this.send(customerBalanceBaseController.setPayPassword.ask(request)))) return;
+    if (!(await this.change(() => customerBalanceBaseController.setPayPassword.ask(request)))) return;
     await Promise.all([cache.PAY_OLD_VERIFY_CODE, cache.CUSTOMER_ID].map(storage.removeItem));
     tip('设置成功！');
     await this.wait(new Promise((resolve) => setTimeout(resolve, PAUSE)));

@@ -8,6 +8,7 @@ import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
+import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';
 import { PasswordField } from '../../zokit/login-modal/fields';
@@ -29,6 +30,8 @@ class UserPasswordSubmitActor extends Actor<UserPasswordSubmitState> {
 }
 
 export class UserPasswordSubmitStore extends Store<UserPasswordSubmitActor> {
+  private readonly change = accessChange(this, '网络异常，密码可能已经修改成功，请先用新密码登录');
+
   bindActor() {
     return [new UserPasswordSubmitActor()];
   }
@@ -50,7 +53,7 @@ export class UserPasswordSubmitStore extends Store<UserPasswordSubmitActor> {
     if (!testPass(customerPassword)) return;
     const [verifyCode, customerId] = await Promise.all([storage.getItem(cache.FORGET_CODE), storage.getItem(cache.CUSTOMER_ID)]);
     const request = { customerId: customerId ?? '', verifyCode: verifyCode ?? '', customerPassword, isForgetPassword: !isOwner };
-    if (await this.send(loginBaseController.passwordByForgot.ask(request))) await startOver('密码修改成功！');
+    if (await this.change(() => loginBaseController.passwordByForgot.ask(request))) await startOver('密码修改成功！');
   }
 }
 

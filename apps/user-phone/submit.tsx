@@ -5,6 +5,7 @@ import { msg } from '../../core/msg';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
+import { accessChange } from '../../zokit/biz/access-change';
 import { NumberProof } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';
 import { askForCode } from '../../zokit/login-modal/requests';
@@ -19,6 +20,8 @@ class UserPhoneSubmitActor extends Actor<{ mobile: string; code: string }> {
 }
 
 export class UserPhoneSubmitStore extends Store<UserPhoneSubmitActor> {
+  private readonly change = accessChange(this, '网络异常，手机号可能已经修改成功，请先用新手机号登录');
+
   bindActor() {
     return [new UserPhoneSubmitActor()];
   }
@@ -40,8 +43,8 @@ export class UserPhoneSubmitStore extends Store<UserPhoneSubmitActor> {
     if (!testTel(customerAccount)) return;
     if (!verifyCode) return msg.emit('app:tip', '请填写验证码');
     const oldVerifyCode = (await storage.getItem(cache.OLD_VERIFY_CODE)) ?? '';
-    if (!(await this.send(customerBaseController.changeNewMobile.ask({ oldVerifyCode, customerAccount, verifyCode })))) return;
-    await startOver('修改绑定手机号成功');
+    const request = { oldVerifyCode, customerAccount, verifyCode };
+    if (await this.change(() => customerBaseController.changeNewMobile.ask(request))) await startOver('修改绑定手机号成功');
   }
 }
 

@@ -19,9 +19,11 @@ export function closeShop(): boolean {
 const PAUSE = 1000;
 
 /** Ends a login whose number or password is no longer good. The pages that led here are of no use to a visitor. */
-export async function startOver(tip: string): Promise<void> {
+export async function startOver(tip: string, next: 'Main' | 'Login' = 'Main'): Promise<void> {
   logout();
   msg.emit('app:tip', tip);
   await new Promise((resolve) => setTimeout(resolve, PAUSE));
-  if (!closeShop()) goTo('Main');
+  if (closeShop()) return;
+  goTo('Main');
+  if (next === 'Login') goTo(next);
 }
