@@ -79,8 +79,9 @@ export const isClosed = (name: string): boolean =>
 
 /** Asks whether the shop must be visited logged in, and keeps the answer in `needLogin`. False when there is none. */
 export async function readVisitRule(): Promise<boolean> {
-  const { code, context } = await Fetch<{ audit: boolean }>('/userSetting/isVisitWithLogin', { method: 'POST' });
+  const { code, context } = await Fetch<{ audit: boolean } | undefined>('/userSetting/isVisitWithLogin', { method: 'POST' });
   if (code !== config.SUCCESS_CODE) return false;
-  globals.needLogin = context.audit;
+  // A shop that doesn't say may be closed to visitors, who can log in then.
+  globals.needLogin = context ? context.audit : true;
   return true;
 }

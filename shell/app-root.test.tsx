@@ -55,8 +55,11 @@ test('a notification that starts the client waits for it, then opens its page', 
   expect(sent.find(({ to }) => to === 'GET /customer/check-token')?.headers.Authorization).toBe('Bearer T');
 });
 
-test('a shop that asks for a login begins with it, and leads from there to the tab page alone', async () => {
-  fakeBackEnd(answers(true));
+test.each([
+  ['asks for a login', answers(true)],
+  ["doesn't say", { ...answers(false), 'POST /userSetting/isVisitWithLogin': {} }],
+])('a shop that %s begins with it, and leads from there to the tab page alone', async (_, given) => {
+  fakeBackEnd(given);
   render(<AppRoot />);
   await shown('Login');
   globals.token = 'T';

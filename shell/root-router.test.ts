@@ -150,6 +150,7 @@ describe('without a login', () => {
     ['asks for a login before a replacement', !needed, stack('Main', 'Search'), StackActions.replace('UserInfo'), 'Main>Main Search Login*'],
     ['opens what is always open', needed, stack('Login'), go('Register'), 'Login Register*'],
     ['asks only once', needed, stack('Main', 'Login'), go('GoodsDetail', { skuId: 1 }), 'Main>Main Login'],
+    ['returns to the login after a registration', needed, stack('Login', 'ImproveIepInfo'), go('UserCenter'), 'Login'],
     ['lets a swipe back through', needed, stack('Login', 'Register'), { ...StackActions.pop(), source: '1', target: 'root' }, 'Login'],
     ['lets parameters through', needed, stack('Main', 'UserInfo'), CommonActions.setParams({ a: 1 }), 'Main>Main UserInfo{"a":1}'],
     ['lets a refresh through', needed, stack('Main', 'Search'), { type: 'refreshRoute', routeName: 'Search' }, 'Main>Main Search*'],

@@ -89,7 +89,9 @@ function askForLogin(state: State, action: Action, target: string, params?: obje
   storage.setJson(cache.TARGET_PAGES, action).catch(() => undefined);
   // A second tap on the same button must not put a second login page under the first.
   if (state.routes[state.index]?.name === 'Login') return state;
-  const routes = [...state.routes, fresh({ name: 'Login', params: undefined })];
+  const login = { name: 'Login', params: undefined };
+  // In a shop that must be visited logged in, only steps of a registration lie above an earlier login page.
+  const routes = globals.needLogin ? arrive(state.routes, login, wayTo(login.name)) : [...state.routes, fresh(login)];
   return { ...state, index: routes.length - 1, routes };
 }
 

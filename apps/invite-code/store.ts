@@ -8,6 +8,7 @@ import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { keepAuditToken } from '../../zokit/login-modal/audit-token';
 import { logInAtOnce } from '../../zokit/login-modal/completion';
+import { registerPerson } from '../../zokit/login-modal/requests';
 import { registerInfo } from '../../zokit/page/register-info';
 
 class InviteCodeActor extends Actor<{ inviteCode: string; registerLimitType: number; openFlag: number }> {
@@ -56,7 +57,7 @@ export class InviteCodeStore extends Store<InviteCodeActor> {
     }
     const { customerAccount, customerPassword, verifyCode } = registerInfo.current;
     const request = { customerAccount, customerPassword, verifyCode, inviteCode };
-    const record = await this.read(loginBaseController.registerModal.ask(request));
+    const record = await registerPerson(this, request);
     if (!record) return;
     await storage.removeItem(cache.PENDING_AND_REFUSED).catch(() => undefined);
     registerInfo.current = null;

@@ -1,4 +1,5 @@
 import { thirdLoginController, wechatLoginController } from '../../api/login/operations';
+import { isOn } from '../../api/login/rules';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
@@ -19,7 +20,7 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
 
   async init(options?: AskOptions): Promise<boolean> {
     const flags = await this.read(thirdLoginController.queryLinkedAccountFlags.ask(), options);
-    if (flags) this.set({ wxFlag: flags.wxFlag === true });
+    if (flags) this.set({ wxFlag: isOn(flags.wxFlag) });
     return !!flags;
   }
 

@@ -19,8 +19,8 @@ class RegisterAgreementStore extends Store<RegisterAgreementActor> {
   }
 
   async init(): Promise<boolean> {
-    const shop = await this.ask(systemController.findBaseConfig.ask());
-    this.set({ agreementString: shop?.context?.registerContent ?? '' });
+    const shop = await this.read(systemController.findBaseConfig.ask());
+    this.set({ agreementString: shop?.registerContent ?? '' });
     return !!shop;
   }
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { wechatLoginController } from '../../api/login/operations';
+import { isOn } from '../../api/login/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import { theme } from '../../core/layout';
@@ -39,7 +40,7 @@ class UserSafeStore extends Store<UserSafeActor> {
 
   private async loadWechat(): Promise<void> {
     const wxFlag = await this.read(wechatLoginController.getWechatServerStatus.ask('APP'), { isOptional: true });
-    this.set({ wxFlag: wxFlag === true });
+    this.set({ wxFlag: isOn(wxFlag) });
   }
 }
 

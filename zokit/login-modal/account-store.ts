@@ -1,5 +1,6 @@
 import { loginBaseController, wechatLoginController } from '../../api/login/operations';
 import type { LoginResponse } from '../../api/login/records';
+import { isOn } from '../../api/login/rules';
 import { pictureUrls } from '../../api/json-text';
 import { systemController } from '../../api/system/operations';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
@@ -23,7 +24,7 @@ import {
 } from './actors';
 import { companyProblem, emptyCompany, isLetIn, sendCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';
-import { askForCode } from './requests';
+import { askForCode, openAccount } from './requests';
 import { auditWebapi } from './webapi';
 
 type Actors = ModalLoginActor | ModalRegisterActor | ModalCustomerActor | ShopActor;
@@ -40,7 +41,7 @@ export const loadLoginLook = ({ ask }: VisitCalls, set: (look: { pcLogo?: string
       return answer;
     }),
     ask(wechatLoginController.getWechatServerStatus.ask('APP'), optional).then((answer) => {
-      if (answer) set({ wxFlag: answer.context === true && canAuthorise() });
+      if (answer) set({ wxFlag: isOn(answer.context) && canAuthorise() });
       return answer;
     }),
   ]);
@@ -143,7 +144,11 @@ export abstract class AccountStore extends Store<Actors> {
       return;
     }
     const { customerId } = customerDetail;
-    const answer = await this.ask(sendCompany(enterpriseInfoVO, customerId ? { customerId } : { account: this.registerInfo }));
+    const account = this.registerInfo;
+    const answer =
+      customerId || !account
+        ? await this.ask(sendCompany(enterpriseInfoVO, { customerId }))
+        : await openAccount(this, account, () => sendCompany(enterpriseInfoVO, { account }));
     if (!answer) return;
     const mayLogIn = await this.wait(isLetIn(answer.context));
     this.finish(answer.context, mayLogIn ? '登录成功!' : undefined);

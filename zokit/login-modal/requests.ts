@@ -1,9 +1,10 @@
 import { loginBaseController, wechatLoginController } from '../../api/login/operations';
-import type { LoginResponse, ThirdLoginResponse } from '../../api/login/records';
+import { enterpriseCheckState, type LoginResponse, type Registration, type ThirdLoginResponse } from '../../api/login/records';
 import { Base64 } from '../../core/base64';
-import type { ResponseEnvelope } from '../../core/fetch';
+import { config } from '../../core/config';
+import { quietly, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import type { VisitCalls } from '../../core/visit';
 import type { Authorisation } from '../../platform/wechat';
 import { thirdLogin } from '../share/share';
@@ -38,16 +39,54 @@ export async function requestLogin(
   const mobile = account.trim();
   const secret = (isALogin ? password : verificationCode).trim();
   if (!testTel(mobile) || !(isALogin ? testPass : testVerificationCode)(secret)) return {};
-  const request = isALogin
-    ? loginBaseController.login.ask({ customerAccount: Base64.urlEncode(mobile), customerPassword: Base64.urlEncode(secret), type: 2 })
-    : loginBaseController.loginWithVerificationCode.ask({ customerAccount: mobile, verificationCode: secret, type });
-  const answer = await ask(request, { codes: [LOCKED] });
-  if (answer?.code === LOCKED) {
-    msg.emit('app:tip', answer.message);
-    return { lock: answer.message };
+  const answer = isALogin
+    ? await ask(byPassword(mobile, secret), { codes: [LOCKED] })
+    : await ask(
+        quietly(() => loginBaseController.loginWithVerificationCode.ask({ customerAccount: mobile, verificationCode: secret, type })),
+        { codes: 'all', isOptional: true },
+      );
+  // A code is good for one login, and the shop may have used it up.
+  if (!answer && !isALogin) tip('登录未完成，验证码可能已失效，可改用密码登录');
+  if (!answer) return {};
+  if (answer.code !== config.SUCCESS_CODE) {
+    tip(reasonOf(answer));
+    return { lock: answer.code === LOCKED ? answer.message : undefined };
   }
-  if (answer && !answer.context?.token) msg.emit('app:tip', '登录失败，请稍后重试');
-  return { record: answer?.context?.token ? answer.context : undefined };
+  const record = answer.context ?? undefined;
+  if (record?.token || (record?.customerId && !isApproved(record))) return { record };
+  tip('登录失败，请稍后重试');
+  return {};
+}
+
+const byPassword = (mobile: string, password: string) =>
+  loginBaseController.login.ask({ customerAccount: Base64.urlEncode(mobile), customerPassword: Base64.urlEncode(password), type: 2 });
+
+/** Whether nothing is left to be checked or told about a customer, who may log in then. */
+const isApproved = ({ checkState, enterpriseCheckState: company }: LoginResponse): boolean =>
+  company ? company === enterpriseCheckState.approved : checkState === 1;
+
+/**
+ * Sends what opens an account. If an answer was lost, the account may be there: then it is found by a login with what was
+ * typed, and all goes on as after a success. Never comes back once the page is left.
+ */
+export const openAccount = <T extends LoginResponse | null>(
+  { ask, sendOnce, wait }: VisitCalls,
+  { customerAccount, customerPassword }: { customerAccount: string; customerPassword: string },
+  request: () => Promise<ResponseEnvelope<T>>,
+): Promise<{ context?: T | LoginResponse } | null> =>
+  wait(
+    sendOnce<T | LoginResponse>(request, async () => {
+      const answer = await ask(quietly(() => byPassword(customerAccount, customerPassword)), { codes: 'all', isOptional: true });
+      const record = answer?.code === config.SUCCESS_CODE ? answer.context : null;
+      return record && { ...record, isLoginFlag: isApproved(record) };
+    }),
+  );
+
+/** A person's registration: the record of the new account, or null once the user has been told why there is none. */
+export async function registerPerson(page: VisitCalls, request: Registration): Promise<LoginResponse | null> {
+  const answer = await openAccount(page, request, () => loginBaseController.registerModal.ask(request));
+  if (answer && !answer.context) tip('加载失败，请稍后重试');
+  return answer?.context ?? null;
 }
 
 /** What the back-end asks WeChat with. */

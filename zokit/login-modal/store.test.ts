@@ -57,6 +57,7 @@ test.each<[string, LoginResponse, object, boolean, object | undefined]>([
   ['an approved company, whatever its account', { ...unnamed, enterpriseCheckState: 2 }, { modalVisible: false }, true, undefined],
   ['an account without a name', unnamed, { ...form, customerDetail: { customerId: 'c1', customerName: '' } }, false, undefined],
   ['an account that waits', { ...approved, checkState: 0 }, { modalVisible: false }, false, information],
+  ['one that waits, without a token', { ...approved, token: '', checkState: 0 }, { modalVisible: false }, false, information],
   ['one that is to be completed on its page', { ...unnamed, isLoginFlag: true }, { modalVisible: false }, false, information],
   ['a refused account', { ...approved, checkState: 2 }, { modalVisible: false }, false, information],
   ['a company that waits', { ...refusedCompany, enterpriseCheckState: 1 }, { showEnterprise: true, showEnterpriseMoreInfo: true, enterpriseCheckTip: '' }, false, undefined],
@@ -110,6 +111,16 @@ describe('a login form', () => {
     store.setVerificationCode('123456');
     await store.doLogin();
     expect(sent[0]!.body).toEqual({ customerAccount: '13800000001', verificationCode: '123456', type: 2 });
+
+  });
+
+  test('by SMS code whose answer was lost offers the password: the code may be used up', async () => {
+    fakeBackEnd({});
+    const store = openDialog();
+    store.loginChange();
+    store.setVerificationCode('123456');
+    await store.doLogin();
+    expect(tips()).toEqual([expect.stringContaining('密码登录')]);
   });
 
   test('stays locked after a lock until another number is typed', async () => {
@@ -156,6 +167,7 @@ describe('the shop\'s settings', () => {
 
   test.each<[string, object, object]>([
     ['late', {}, late],
+    ['with a number for WeChat', { 'GET /third/login/wechat/status/APP': { context: 1 } }, late],
     ['without a logo', { 'GET /system/baseConfig': { context: { pcLogo: 'none' } } }, { ...late, pcLogo: '' }],
     ['without WeChat\'s answer', { 'GET /third/login/wechat/status/APP': undefined }, { pcLogo: 'logo', wxFlag: false, registerEnterpriseContent: undefined, openFlag: 1 }],
     ['without those for companies', { 'GET /vas/iep/setting/cache': undefined }, { ...late, registerEnterpriseContent: undefined }],
@@ -226,6 +238,18 @@ describe('a registration', () => {
     await store.doRegister();
     expect(tips()).toEqual(['验证码错误']);
     expect(store.state()).toMatchObject({ modalVisible: true, registerAccount: '15012345678', registerPass: 'abc123' });
+  });
+
+  test.each([
+    ['that lets in at once', { context: approved }, '登录成功', 'new'],
+    ['that asks for more', { context: unnamed }, '注册成功，请完善账户信息', ''],
+    ['that never arrived', { code: 'K-2', message: '账号不存在' }, '网络错误', ''],
+  ])('%s, and whose answer was lost, is found by a login', async (_, answer, word, token) => {
+    const sent = fakeBackEnd({ 'POST /login': answer });
+    await registering().doRegister();
+    await settled();
+    expect([tips(), globals.token]).toEqual([[word], token]);
+    expect(sent[1]).toMatchObject({ to: 'POST /login', body: { customerAccount: 'MTUwMTIzNDU2Nzg=', customerPassword: 'YWJjMTIz' } });
   });
 
   test('whose answer comes when another page is shown goes on with its own account only', async () => {

@@ -15,7 +15,7 @@ import { keepAuditToken } from './audit-token';
 import { companyOf } from './company';
 import { logIn, openInformation } from './completion';
 import { detailProblem, dialogWording } from './detail';
-import { askForCode, requestLogin, requestWechatLogin } from './requests';
+import { askForCode, registerPerson, requestLogin, requestWechatLogin } from './requests';
 import { auditWebapi } from './webapi';
 
 const ignore = (): void => {};
@@ -161,7 +161,7 @@ export class LoginModalStore extends AccountStore {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword, privacyPolicy } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword)) return;
     if (!testVerificationCode(verifyCode) || !testPrivacyPolicy(privacyPolicy)) return;
-    const record = await this.read(loginBaseController.registerModal.ask({ customerAccount, customerPassword, verifyCode }));
+    const record = await registerPerson(this, { customerAccount, customerPassword, verifyCode });
     if (!record) return;
     await storage.removeItem(cache.PENDING_AND_REFUSED).catch(ignore);
     if (record.isLoginFlag) {
