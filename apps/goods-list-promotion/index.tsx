@@ -27,7 +27,7 @@ import { Sheet } from '../../zokit/overlay/sheet';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { GoodsListPromotionStore, requestQL } from './store';
-import { countText, giftHeading, headTexts, progressText } from './texts';
+import { countText, giftHeading, headTexts, isMet, progressText } from './texts';
 
 const Title = Relax(({ relaxProps: { marketing } }) => marketing && marketingTitles[marketing.marketingType], relaxed<GoodsListPromotionStore>()({ marketing: 'marketing' }));
 
@@ -123,7 +123,7 @@ const PromotionGoodsList = Relax(
 const PromotionProgressBar = Relax(
   ({ relaxProps: { calc, marketing } }) => {
     if (!calc) return null;
-    const isReached = calc.lack === 0;
+    const isReached = isMet(calc);
     return (
       <BottomBar buttons={[{ text: '去购物车', onClick: () => goTo('PurchaseOrderWithoutBottom') }]}>
         <Text style={styles.count}>{countText(calc)}</Text>

@@ -4,6 +4,9 @@ import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { Const } from '../../core/const';
 import { addZero, formatDay } from '../../core/util';
 
+/** The purchase list has reached the promotion. */
+export const isMet = ({ lack }: PurchaseCalcMarketingResponse): boolean => Number(lack) === 0;
+
 /** Keeps what stands around it on one line. */
 const NBSP = '\u00a0';
 
@@ -45,7 +48,7 @@ const gains: Partial<Record<number, (progress: Progress) => string>> = {
 
 /** How far the purchase list is with the promotion, which may not have loaded. */
 export function progressText(progress: Progress, marketing: MarketingVO | null): string {
-  if (progress.lack === 0) return `满足条件${NBSP}${gains[marketing?.marketingType ?? -1]?.(progress) ?? ''}`;
+  if (isMet(progress)) return `满足条件${NBSP}${gains[marketing?.marketingType ?? -1]?.(progress) ?? ''}`;
   const { lack = 0 } = progress;
   const missing = marketing ? (byAmount.has(marketing.subType) ? `¥${lack}` : `${lack}件`) : '';
   return `未满足条件${NBSP}还差${missing}`;

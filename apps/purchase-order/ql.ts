@@ -6,6 +6,7 @@ import type { MarketingVO } from '../../api/marketing/records';
 import { isLocked } from '../../api/purchase/rules';
 import type { StoreVO } from '../../api/stores/records';
 import { QL } from '../../core/quorra';
+import { momentOf } from '../../core/shop-time';
 import type { ChosenGift, ListedSku, ListState } from './actor';
 import { orderedSkus } from './staging';
 
@@ -75,7 +76,7 @@ export type Item = { key: string; isLast?: boolean } & (
   | { kind: 'invalid'; skuId: string }
 );
 
-const newestFirst = (a: ListedSku, b: ListedSku): number => (b.createTime ?? '').localeCompare(a.createTime ?? '');
+const newestFirst = (a: ListedSku, b: ListedSku): number => (momentOf(b.createTime) || 0) - (momentOf(a.createTime) || 0);
 
 function giftItems(storeId: Id, chosen: readonly ChosenGift[], goods: ReadonlyMap<string, GiftGoods>): Item[] {
   const counts = new Map<string, number>();

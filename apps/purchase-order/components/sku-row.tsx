@@ -123,10 +123,11 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   texts: { flex: 1, minWidth: 0, minHeight: 80, gap: theme.space.xs },
   name: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
-  spec: { flexShrink: 1, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textSecond },
+  spec: { flexShrink: 1, minWidth: 0, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textSecond },
   off: { color: theme.color.textDisabled },
   chip: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space.xs,
