@@ -28,12 +28,13 @@ const goLink = (routeName: string, params: object = {}, pathname = '') =>
 
 const goodsCard = ({ goods, goodsInfos }: Article) => {
   const sku = goodsInfos[0]!;
+  const link = goLink('GoodsDetail', { skuId: sku.goodsInfoId });
   const add = JSON.stringify({ type: 'cartNum', content: { goodsId: sku.goodsInfoId, num: 1 } });
   return html`<div class="card">
-    <img src="${sku.goodsInfoImg}?x-oss-process=image/resize,w_400" alt="" data-message="${goLink('GoodsDetail', { skuId: sku.goodsInfoId })}" />
-    <p>${goods.goodsName}</p>
+    <img src="${sku.goodsInfoImg}?x-oss-process=image/resize,w_400" alt="" data-message="${link}" />
+    <p data-message="${link}">${goods.goodsName}</p>
     <footer>
-      <span class="price">${sku.priceNegotiable ? '面议' : `¥${(sku.salePrice ?? sku.marketPrice ?? 0).toFixed(2)}`}</span>
+      <span class="price" data-message="${link}">${sku.priceNegotiable ? '面议' : `¥${(sku.salePrice ?? sku.marketPrice ?? 0).toFixed(2)}`}</span>
       ${hasAddButton(sku) && html`<button data-message="${add}" aria-label="加入采购单 ${goods.goodsName}">加入</button>`}
     </footer>
   </div>`;

@@ -107,10 +107,14 @@ class ReturnBook {
   returnable(order: Order): Order {
     const done = this.goodsReturns(order);
     const withLeft = (line: TradeItem, gone: number): TradeItem => ({ ...line, canReturnNum: Math.max(0, (line.deliveredNum ?? 0) - gone) });
-    const { price: totalPrice, points: pointsBack } = this.moneyAlone(order);
+    const alone = this.moneyAlone(order);
+    const tradePrice = { ...order.tradePrice, totalPrice: alone.price, points: alone.points };
+    if (order.tradeState.deliverStatus === 'PART_SHIPPED') {
+      return { ...order, tradePrice, tradeItems: alone.lines.map((line) => ({ ...line, canReturnNum: line.num })), gifts: alone.gifts };
+    }
     return {
       ...order,
-      tradePrice: { ...order.tradePrice, totalPrice, points: pointsBack },
+      tradePrice,
       tradeItems: order.tradeItems.map((line) => withLeft(line, sum(done.map(({ returnItems }) => returnItems), line.skuId))),
       gifts: order.gifts.map((line) => withLeft(line, sum(done.map(({ returnGifts }) => returnGifts), line.skuId))),
     };
