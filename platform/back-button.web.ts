@@ -50,6 +50,11 @@ function press(): void {
   for (const handler of [...handlers].reverse()) if (handler()) return;
 }
 
+/** What lies over a page without being a dialog of its own closes by the same key. */
+function onKey({ key }: KeyboardEvent): void {
+  if (key === 'Escape' && !document.querySelector('[aria-modal="true"]') && document.querySelector('[role="dialog"], [role="menu"]')) press();
+}
+
 function onMoved(): void {
   const before = shown;
   shown = entry();
@@ -76,6 +81,7 @@ export function setBackDepth(pages: number): void {
     // Reloading keeps the history.
     shown = entry();
     window.addEventListener('popstate', onMoved);
+    window.addEventListener('keydown', onKey);
     for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, onTouched, true);
   }
   const before = wanted;

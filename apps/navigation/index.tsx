@@ -16,8 +16,9 @@ import {
   type TypedNavigator,
 } from '@react-navigation/native';
 import type { ComponentType } from 'react';
+import type { ViewStyle } from 'react-native';
 
-import { isIOS, theme } from '../../core/layout';
+import { isIOS, isWeb, theme } from '../../core/layout';
 import { Icon } from '../../zokit/basic/icon';
 import { useBottomSpace } from '../../zokit/page/safe-area';
 import { TabRouter } from './tab-router';
@@ -56,6 +57,12 @@ const optionsOf = ({ label, icon, focusedIcon }: TabItem): BottomTabNavigationOp
   tabBarIcon: ({ focused, color, size }) => <Icon name={focused ? focusedIcon : icon} size={size} color={color} />,
 });
 
+/** Also while another page covers the tab page. */
+const isChosen = ({ routes, index }: { routes: readonly { key: string }[]; index: number }, { key }: { key: string }) => routes[index]?.key === key;
+
+/** Known to browsers only. */
+const hidden = { visibility: 'hidden' } as ViewStyle;
+
 interface Props {
   screens: Readonly<Record<TabScreen, ComponentType<object>>>;
 }
@@ -68,7 +75,12 @@ export const TabRouters = ({ screens }: Props) => {
     <Tab.Navigator
       initialRouteName={tabs[0]!.key}
       backBehavior="none"
-      screenOptions={{ ...common, tabBarStyle: { height: BAR + bottomSpace } }}
+      screenOptions={({ navigation, route }) => ({
+        ...common,
+        tabBarStyle: { height: BAR + bottomSpace },
+        // Out of the keyboard's way; without any size its lists would lose their place.
+        sceneStyle: isWeb && !isChosen(navigation.getState(), route) ? hidden : undefined,
+      })}
       screenListeners={({ route, navigation }) => ({
         tabPress: (event) => {
           // The library would send the tab's old parameters again, and nothing at all for the tab shown.

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
+import { useFocusInside } from '../../platform/focus-back';
 import { Touch } from '../basic/touch';
 
 interface Props {
@@ -17,10 +18,11 @@ export const DropDown = ({ isOpen, onClose, children }: Props) => {
     if (isOpen) onClose();
     return isOpen;
   });
+  const panel = useFocusInside(isOpen);
   return isOpen ? (
-    <View style={styles.layer}>
+    <View role="dialog" aria-label="选项" style={styles.layer}>
       <Touch aria-label="关闭" activeOpacity={1} style={styles.mask} onPress={onClose} />
-      <View style={styles.panel}>{children}</View>
+      <View ref={panel} style={styles.panel}>{children}</View>
     </View>
   ) : null;
 };

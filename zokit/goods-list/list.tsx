@@ -5,8 +5,7 @@ import { goodsBaseController, goodsInfoBaseController } from '../../api/goods/op
 import { goodsSort, type EsGoodsInfoQueryRequest } from '../../api/goods/lists';
 import type { GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
-import { theme } from '../../core/layout';
-import { screenHeight } from '../../core/layout';
+import { screenHeight, theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { storage } from '../../core/storage';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';

@@ -3,6 +3,7 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 
 import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
+import { useFocusInside } from '../../platform/focus-back';
 import { Touch } from '../basic/touch';
 
 interface Props {
@@ -32,12 +33,13 @@ export const Drawer = ({ isOpen, label, onClose, children }: Props) => {
     return isOpen;
   });
 
+  const panel = useFocusInside(isOpen && isDrawn);
   if (!isDrawn) return null;
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [WIDTH, 0] });
   return (
     <Animated.View role="dialog" aria-label={label} style={[styles.layer, { opacity: progress, pointerEvents: isOpen ? 'auto' : 'none' }]}>
       <Touch aria-label="关闭" style={styles.free} onPress={onClose} />
-      <Animated.View style={[styles.panel, { transform: [{ translateX }] }]}>{children}</Animated.View>
+      <Animated.View ref={panel} style={[styles.panel, { transform: [{ translateX }] }]}>{children}</Animated.View>
     </Animated.View>
   );
 };

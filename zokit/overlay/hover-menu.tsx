@@ -4,6 +4,7 @@ import type { HoverMenuItem } from '../../api/popup';
 import { screenHeight, screenWidth, theme } from '../../core/layout';
 import { link, readLink } from '../../core/link';
 import { useBackPress } from '../../core/page';
+import { useFocusInside } from '../../platform/focus-back';
 import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
 
@@ -27,10 +28,11 @@ export function HoverNavMenuBox({ menuList, changeShow, style }: Props) {
     changeShow(false);
     return true;
   });
+  const box = useFocusInside(true);
   return (
     <View style={styles.layer}>
       <Touch style={StyleSheet.absoluteFill} onPress={() => changeShow(false)} aria-label="关闭菜单" />
-      <View style={[styles.box, style]} role="menu">
+      <View ref={box} style={[styles.box, style]} role="menu">
         {menuList.map((item, index) => (
           <Touch key={index} style={styles.row} onPress={() => follow(item)} role="menuitem">
             <ZOImage src={item.imgSrc} style={styles.icon} />

@@ -4,6 +4,7 @@ import { PixelRatio, StyleSheet, View } from 'react-native';
 import type { Id } from '../../api/client';
 import { screenWidth, theme } from '../../core/layout';
 import { useBackPress } from '../../core/page';
+import { useFocusInside } from '../../platform/focus-back';
 import { Picture } from '../../platform/picture';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -31,10 +32,11 @@ export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, hand
     if (isThere) close();
     return isThere;
   });
+  const box = useFocusInside(isThere && !isCovered);
   // New coupons, or a question: one after the other.
   if (!isModalFlag || isCovered) return null;
   return (
-    <View role="dialog" aria-label="活动广告" aria-hidden={!isThere} style={[styles.layer, !isThere && styles.coming]}>
+    <View ref={box} role="dialog" aria-label="活动广告" aria-hidden={!isThere} style={[styles.layer, !isThere && styles.coming]}>
       <Touch onPress={() => link?.()} style={styles.picture} aria-label="查看活动">
         <Picture uri={uri} fit="contain" onLoad={() => setLoaded(uri)} onError={close} />
       </Touch>
