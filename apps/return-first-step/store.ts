@@ -49,9 +49,8 @@ export class ReturnGoodsStore extends Store<ReturnGoodsActor> {
       this.ask(returnOrderBaseController.findCompletedByTid.ask(tid)),
     ]);
     if (!order || !returns) return false;
-    const { flowState = 'COMPLETED' } = order.tradeState ?? {};
     // Links may name any order.
-    if (flowState !== 'COMPLETED') this.whenOnTop(() => replaceWith('RefundFirstStep', { tid }));
+    if ((order.tradeState?.flowState || 'COMPLETED') !== 'COMPLETED') this.whenOnTop(() => replaceWith('RefundFirstStep', { tid }));
     const { tradeItems = [], gifts = [], tradeMarketings = [] } = order;
     this.set({
       tid,
