@@ -26,7 +26,7 @@ export const FlashSaleStoreTotals = Relax(({ relaxProps, store, place }: Relaxed
       <Fact label="商品金额">¥{addZero(store.tradePrice.goodsPrice)}</Fact>
       <Freight place={place} />
       <Promotions store={store} />
-      {isSingle ? <Fact label="优惠总额">-¥{addZero(sums.couponTotal)}</Fact> : null}
+      {isSingle ? <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact> : null}
     </>
   );
 }, totals);
