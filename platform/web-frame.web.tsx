@@ -18,6 +18,9 @@ function run(frame: HTMLIFrameElement, script: string): void {
   page.documentElement.append(tag);
 }
 
+/** The pages that a frame has shown, if it shows one of the shop's own. */
+const historyOf = (frame: HTMLIFrameElement | null) => (frame?.contentDocument ? frame.contentWindow?.navigation : undefined);
+
 /** A frame doesn't tell whether its page has come. Of other origins this only learns whether they can be reached. */
 async function isThere(address: string): Promise<boolean> {
   const isAnswered = async (method: string) => {
@@ -33,7 +36,7 @@ async function isThere(address: string): Promise<boolean> {
 }
 
 /** A web page inside the client, as large as the box around it. */
-export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMessage }: WebFrameProps) {
+export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [attempt, setAttempt] = useState(0);
   const answer = useRef<Promise<boolean>>(undefined);
@@ -42,8 +45,8 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMe
 
   useImperativeHandle(ref, () => ({
     post: (text, origin) => frame.current?.contentWindow?.postMessage(text, origin),
-    // The browser's own button goes back through the frame's pages before it reaches the client.
-    goBack: () => undefined,
+    // The browser's own button does so by itself, before it reaches the client.
+    goBack: () => void historyOf(frame.current)?.back(),
     reload: () => setAttempt(attempt + 1),
   }));
 
@@ -74,6 +77,11 @@ export function WebFrame({ ref, source, script, title, onLoadEnd, onFailed, onMe
   const loaded = async () => {
     if (!(await answer.current)) return;
     if (frame.current && script) run(frame.current, script);
+    const pages = historyOf(frame.current);
+    const tell = () => onCanGoBack?.(!!pages?.canGoBack);
+    // Some sites change pages without loading anything.
+    pages?.addEventListener('currententrychange', tell);
+    tell();
     onLoadEnd?.();
   };
   return (
