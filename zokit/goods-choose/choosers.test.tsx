@@ -263,8 +263,11 @@ describe.each(Object.entries({ ZORetailChoose, ZOWholesaleChoose, ZOGrouponChoos
     const sent = fakeBackEnd({});
     render(<Sheet visible data={testGoods({ skus: { a: { addedFlag: 0, count: 2 } } })} />);
     press(Sheet === ZOWholesaleChoose ? '确定' : '已下架');
+    await rest();
+    const look = JSON.stringify(screen.toJSON());
     fireEvent.press(screen.getByLabelText('增加'));
     await rest();
+    expect(JSON.stringify(screen.toJSON()) === look).toBe(true);
     expect([screen.getAllByText('已下架').length, sent, heard.mock.calls]).toEqual([1, [], []]);
   });
 

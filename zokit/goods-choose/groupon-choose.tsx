@@ -46,7 +46,7 @@ interface PanelProps extends GrouponChooseProps {
 const Panel = (props: PanelProps) => {
   const { state, choice, close, dataCallBack, grouponData, openGroupon = false, grouponNo, onRefused } = props;
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
-  const disabled = returnStockFlag(sku.stock, sku.count);
+  const disabled = isOffShelf(sku) || returnStockFlag(sku.stock, sku.count);
   const stock = sku.stock ?? 0;
   const activity = grouponData?.grouponActivity;
   const least = sku.count ? `${sku.count}起订` : null;

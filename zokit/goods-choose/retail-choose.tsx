@@ -74,8 +74,8 @@ const Panel = (props: PanelProps) => {
   const state = logic.inPlaceOf(props.state, props);
   const { goods, goodsInfo: sku, goodsInfoCache, goodsSpecs } = state;
   const inGroups = isOfLine(supplierType, lines.testing);
-  const isGone = isOffShelf(sku);
-  const disabled = isGone || isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
+  const isSoldOut = isPay && sku.goodsInfoId ? !flash && returnStockFlag(sku.stock, sku.count) : logic.returnCartStockFlag(sku.stock);
+  const disabled = isSoldOut || isOffShelf(sku);
   const stock = logic.stockOf(sku, flash);
   const least = sku.count ? `最小购买量:${sku.count}` : null;
   const limits = sku.goodsInfoId ? limitsText({ least, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit }) : NO_LIMITS;
