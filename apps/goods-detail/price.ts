@@ -1,7 +1,7 @@
 import { bookingType, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
 import { hasCompanyPrice, isDistributed, NEGOTIABLE, priceSteps, unitPrice } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
-import { type IepInfo } from '../../zokit/goods-choose/retail-offer';
+import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
 import { stepTexts, type StepText } from '../../zokit/goods-detail/wholesale-offer';
 import type { Sale } from './sale';
 

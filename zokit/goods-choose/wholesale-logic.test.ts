@@ -77,6 +77,11 @@ test.each([
   expect(row!.price).toBe(prices[0]);
 });
 
+test('a row begins with the price of its least count', () => {
+  const data = testGoods({ specs, skus: { '红 大': { count: 60 } }, goods: { priceType: 1, allowPriceSet: 0 }, goodsIntervalPrices: [...tiers] });
+  expect(createState(data).rows[0]!.price).toBe(8);
+});
+
 test("a goods without specs takes the SKU's own steps also where steps are shared", () => {
   const data = testGoods({ skus: { only: { intervalPriceIds: [2], stock: 3, count: 5 } }, goods: { priceType: 1, allowPriceSet: 0 }, goodsIntervalPrices: [...tiers] });
   expect(createState(data)).toMatchObject({ rows: [], buyGoodsInfos: [], noSpecPrices: [{ price: 9 }], noSpecStockFlag: true });

@@ -52,8 +52,6 @@ type Worked = 'calGoodsSpecs' | 'rows' | 'buyGoodsInfos';
 /** Steps of a SKU's own, as far as the goods is sold in steps. */
 const ownSteps = ({ priceType }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): PriceStep[] => priceSteps({ ...sku, priceType }, steps);
 
-const highest = (prices: readonly PriceStep[]): number => Math.max(0, ...prices.map((step) => step.price));
-
 export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState, Worked> {
   const { goods, goodsInfos } = data;
   // A back-end sends null for what a goods doesn't have.
@@ -113,7 +111,7 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
         return {
           ...detail,
           goodsInfoId: sku.goodsInfoId,
-          price: saved?.buyCount ? saved.price : highest(intervalPrices),
+          price: saved?.buyCount ? saved.price : reachedPrice(intervalPrices, sku.count || 1),
           intervalPrices,
           num: saved?.buyCount ?? 0,
           minCount: sku.count,
