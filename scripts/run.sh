@@ -110,6 +110,13 @@ finish() {
   fi
 }
 
+# Stops if something else holds a port: free PORT VARIABLE
+free() {
+  node -e "require('net').createServer().on('error', () => process.exit(1)).listen($1, '127.0.0.1', () => process.exit())" && return
+  echo "Port $1 is taken; set $2 to another one." >&2
+  exit 1
+}
+
 case "${1:-}" in
   start)
     packages
@@ -119,12 +126,16 @@ case "${1:-}" in
   dev)
     packages
     shop_port=${PORT:-8080}
-    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none CLIENT_URL=http://localhost:${CLIENT_PORT:-8081} npx tsx watch demo/main.ts &
+    client_port=${CLIENT_PORT:-8081}
+    free "$shop_port" PORT
+    free "$client_port" CLIENT_PORT
+    # Not by npx, which would end without it.
+    PORT=$shop_port OPERATOR=1 CLIENT_DIR=none CLIENT_URL=http://localhost:$client_port node_modules/.bin/tsx watch demo/main.ts &
     shop=$!
     trap 'kill "$shop" 2>/dev/null' EXIT
     unset EXPO_OFFLINE
     shop_url=${PUBLIC_URL:-http://localhost:$shop_port}
-    EXPO_PUBLIC_SHOP_HOST=$shop_url EXPO_PUBLIC_WECHAT_PAGE=$shop_url/operator/wechat npx expo start --web --port "${CLIENT_PORT:-8081}"
+    EXPO_PUBLIC_SHOP_HOST=$shop_url EXPO_PUBLIC_WECHAT_PAGE=$shop_url/operator/wechat npx expo start --web --port "$client_port"
     ;;
   build)
     packages
