@@ -11,7 +11,7 @@ const WIDTH = (screenWidth - 42) / 2;
 
 const cards = [
   { title: '商砼业务', buttons: ['去报单', '查报单'], tabKey: '1', picture: 'mixer-0', ground: '#fdf3ea' },
-  { title: '建材业务', buttons: ['去要货', '查要货'], tabKey: '2', picture: 'brick-1', ground: '#eaf2fb' },
+  { title: '建材业务', buttons: ['去要货', '查要货'], tabKey: '2', picture: 'brick-11', ground: '#eaf2fb' },
 ] as const;
 
 /** The buyer's orders in the shop's two lines of business. */

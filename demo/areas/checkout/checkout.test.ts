@@ -138,3 +138,13 @@ test('nobody gets more than the limit by ordering again, and a closed store sell
   shop.catalog.openStore(store);
   expect(await buy()).toBe('K-000000');
 });
+
+test('companies pay the price that they see', () => {
+  const { enterprise } = shop.catalog.special;
+  const price = () => shop.catalog.unitPrice(customerNamed(shop, 'company'), enterprise, 1);
+  expect(price()).toBe(enterprise.enterPrisePrice);
+  // The client shows no other prices then.
+  shop.switches.companies = false;
+  expect(price()).toBe(enterprise.salePrice);
+  shop.switches.companies = true;
+});

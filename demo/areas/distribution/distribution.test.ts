@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { CountInviteCustomerResponse, Performance } from '../../../api/distribution/performance';
 import type { DistributionCustomerByCustomerIdResponse } from '../../../api/distribution/records';
+import type { GoodsInfo } from '../../../api/goods/records';
 import type { TradeCommitResultVO } from '../../../api/orders/answers';
 import type { TradeVO } from '../../../api/orders/records';
 import type { Page } from '../../../api/page';
@@ -60,11 +61,15 @@ test('whoever has bought a gift bag earns by the orders of the invited, once the
   await expect(as(buyer)('POST /trade/store-bags-buy', { goodsInfoId: bag!.goodsInfoId })).rejects.toThrow('您已是分销员');
 
   const phone = '13900000001';
-  await createServer(shop).request(`/h5/register/${buyer.customerId}`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/x-www-form-urlencoded' },
-    body: `phone=${phone}`,
-  });
+  const claim = ({ customerId }: Customer) =>
+    createServer(shop).request(`/h5/register/${customerId}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+      body: `phone=${phone}`,
+    });
+  await claim(buyer);
+  // Too late for anybody else.
+  await claim(customerNamed(shop, 'distributor'));
   const friend = shop.customers.add({ account: phone, name: '新朋友' });
   addresses.add(friend, { ...defaultAddress(buyer)!, customerId: friend.customerId });
   const { goodsInfoId: skuId, distributionCommission = 0, storeId } = shop.catalog.special.distribution;
@@ -97,6 +102,17 @@ test('whoever has bought a gift bag earns by the orders of the invited, once the
   shop.switches.distribution = true;
   giveBack(shop, bagOrder, 1);
   expect(await as(buyer)('GET /distribute/check/loginIsDistributor')).toBe(false);
+});
+
+test('a gold distributor gets a tenth more than the others, as the goods tell him', async () => {
+  const { shop, as, buy } = open();
+  const gold = customerNamed(shop, 'distributor');
+  const { goodsInfoId: skuId, distributionCommission = 0, storeId } = shop.catalog.special.distribution;
+  const { goodsInfos } = await as(gold)<{ goodsInfos: GoodsInfo[] }>(`GET /goods/spu/${skuId}/2`);
+  const shown = goodsInfos.find(({ goodsInfoId }) => goodsInfoId === skuId)!.distributionCommission!;
+  expect(shown).toBeCloseTo(distributionCommission * 1.1, 1);
+  const order = await buy(gold, 'POST /trade/immediate-buy', { tradeItemRequests: [{ skuId, num: 50 }] }, Number(storeId));
+  expect(order.commission).toBeCloseTo(shown * 50);
 });
 
 test('figures come to what the orders say, and are the own ones only', async () => {
