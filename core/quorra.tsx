@@ -31,7 +31,7 @@ export abstract class Actor<S extends object> {
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- an actor is tied to its state both ways; only `any` fits all
-type AnyActor = Actor<any>;
+export type AnyActor = Actor<any>;
 type HeldBy<A> = Readonly<Intersection<A extends Actor<infer S> ? S : never>>;
 
 type Handler = readonly [action: string, method: string];
@@ -223,6 +223,11 @@ export abstract class Store<A extends AnyActor> implements VisitCalls {
     this.#derived.set(ql, { values, result });
     return result;
   }
+}
+
+/** For a store that several pages extend, each with actors of its own. `common` is this store as far as it is known to all. */
+export abstract class SharedStore<Own extends AnyActor, More extends AnyActor = never> extends Store<Own | More> {
+  protected readonly common = this as unknown as Store<Own>;
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as for `AnyActor`

@@ -13,7 +13,7 @@ import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { fileOnce } from '../../zokit/form/file-once';
-import { changeIfSure } from '../../zokit/orders/actions';
+import { sendIfSure } from '../../zokit/overlay/sure';
 import { changeForm, copyForm, isAbout, isVolume, newForm, requestOf, type DeclareForm } from './form';
 import { fieldsOf, specialOf, type Special } from './special';
 
@@ -162,9 +162,9 @@ export class DeclareStore extends Store<DeclareActor> {
     return this.openForm(copy.orderCode, { copy });
   }
 
-  cancelDeclOrder({ declareId, orderCode }: DeclareOrderVO): Promise<void> {
-    const send = () => declarations.cancel.ask({ declareId, orderCode });
-    return changeIfSure(this, { title: '取消报单', text: '您确定要取消该报单?', send, tip: '取消成功', reload: () => this.reload() });
+  cancelDeclOrder({ declareId, orderCode }: DeclareOrderVO): Promise<boolean> {
+    const send = () => this.send(declarations.cancel.ask({ declareId, orderCode }));
+    return sendIfSure({ title: '取消报单', text: '您确定要取消该报单?', send, tip: '取消成功', reload: () => this.reload(), isAlwaysReloaded: true });
   }
 
   changeValue(change: Partial<DeclareOrderRequest>): void {

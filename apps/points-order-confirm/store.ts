@@ -126,7 +126,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
 
   private finish(result: PointsTradeCommitResultVO): void {
     void clearDrafts();
-    if (!this.ifOnTop(() => true)) tip(PLACED);
+    if (!this.isOnTop()) tip(PLACED);
     // The goods must not be exchanged again from here.
     this.whenOnTop(() => replaceWith('PointsConfirmSuccess', { result }));
   }

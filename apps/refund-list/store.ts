@@ -3,7 +3,7 @@ import { FilteredListStore } from '../../zokit/orders/filtered-list';
 import { cancelReturn } from '../../zokit/returns/cancel';
 
 export class RefundListStore extends FilteredListStore {
-  cancel(rid: Id): Promise<void> {
+  cancel(rid: Id): Promise<boolean> {
     return cancelReturn(this, rid, () => this.renew());
   }
 }

@@ -53,7 +53,7 @@ export class ReturnDetailStore extends Store<ReturnDetailActor> {
     if (refund) this.set({ refuseReason: refund.refuseReason ?? '' });
   }
 
-  cancel(): Promise<void> {
+  cancel(): Promise<boolean> {
     const { id = '' } = this.state().detail;
     return cancelReturn(this, id, () => this.init(id));
   }

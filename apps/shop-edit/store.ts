@@ -2,6 +2,7 @@ import { distributorGoodsInfoController } from '../../api/distribution/operation
 import type { ShopGoodsPlace } from '../../api/distribution/records';
 import type { EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
@@ -36,7 +37,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
    * next waits for it too, or it would show the shop as it was.
    */
   private static last: Promise<void> = Promise.resolve();
-  private drops = 0;
+  private readonly drops = latest();
   private isTelling = false;
   /** As the back-end has them. */
   private saved: readonly string[] = [];
@@ -96,15 +97,15 @@ export class ShopEditStore extends Store<ShopEditActor> {
   /** Shows a new order at once. Of several in a row the newest is saved; after a refusal the saved one is back. */
   save(shopSkuList: readonly EsGoodsInfo[]): Promise<void> {
     this.set({ shopSkuList });
-    const drop = ++this.drops;
+    const isLast = this.drops();
     return this.inTurn(async () => {
-      if (drop !== this.drops) return;
+      if (!isLast()) return;
       const rows = this.state().shopSkuList;
       const request = { distributorGoodsInfoDTOList: rows.map(entry) };
       if (await this.send(distributorGoodsInfoController.modifySequence.ask(request))) {
         this.saved = rows.map(({ id }) => id);
         this.tellOthers();
-      } else if (drop === this.drops) {
+      } else if (isLast()) {
         const placeOf = ({ id }: EsGoodsInfo) => this.saved.indexOf(id);
         this.set({ shopSkuList: [...this.state().shopSkuList].sort((a, b) => placeOf(a) - placeOf(b)) });
       }

@@ -17,7 +17,7 @@ import { latest } from '../../core/latest';
 import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
-import { Store, type Actor } from '../../core/quorra';
+import { type AnyActor, SharedStore } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
 import type { AskOptions } from '../../core/visit';
 import { hasRegionNames } from '../form/area/region-names';
@@ -54,10 +54,7 @@ const wayOf = ({ defaultAddr, deliver, couponPageInfo }: Pick<ConfirmationState,
  * What confirmations of a staged purchase do alike: they load it, hand over to their sub-pages, ask for the freight and
  * place the order once. A page extends it with an actor of its own.
  */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class ConfirmationStore<A extends Actor<any> = never> extends Store<ConfirmationActor | A> {
-  /** This store as far as it is known here. */
-  private readonly common = this as unknown as Store<ConfirmationActor>;
+export abstract class ConfirmationStore<A extends AnyActor = never> extends SharedStore<ConfirmationActor, A> {
   private readonly loads = latest();
   private readonly questions = latest();
   /** The latest load, and what comes after it: all that may still change the order. */

@@ -1,4 +1,4 @@
-import { Actor, Store } from '../../core/quorra';
+import { Actor, type AnyActor, SharedStore } from '../../core/quorra';
 
 interface AttachedState {
   /** Addresses. */
@@ -15,20 +15,16 @@ export class AttachedActor extends Actor<AttachedState> {
 }
 
 /** What pages do alike whose form takes pictures: see `Attachments` and `AttachedCard`. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class AttachedStore<A extends Actor<any> = never> extends Store<AttachedActor | A> {
-  /** This store as far as it is known here. */
-  private readonly attached = this as unknown as Store<AttachedActor>;
-
+export abstract class AttachedStore<A extends AnyActor = never> extends SharedStore<AttachedActor, A> {
   addImage(address: string): void {
-    this.attached.set({ images: [...this.attached.state().images, address] });
+    this.common.set({ images: [...this.common.state().images, address] });
   }
 
   removeImage(place: number): void {
-    this.attached.set({ images: this.attached.state().images.filter((_, other) => other !== place) });
+    this.common.set({ images: this.common.state().images.filter((_, other) => other !== place) });
   }
 
   setUploading(isUploading: boolean): void {
-    this.attached.set({ isUploading });
+    this.common.set({ isUploading });
   }
 }

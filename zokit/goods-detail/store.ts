@@ -9,11 +9,12 @@ import { pictureUrls } from '../../api/json-text';
 import { qQServiceController, systemController } from '../../api/system/operations';
 import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
+import { latest } from '../../core/latest';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { myPvUvStatis } from '../../core/page-view';
 import { goTo, replaceWith } from '../../core/pages';
-import { Store, type Actor } from '../../core/quorra';
+import { type AnyActor, SharedStore } from '../../core/quorra';
 import { findStore } from '../biz/find-store';
 import { isAnyLayerUp } from '../overlay/layer';
 import { turnAway } from '../overlay/turn-away';
@@ -26,11 +27,8 @@ const optional = { isOptional: true };
  * What goods pages load and do alike. A page extends it with actors of its own, opens its goods with `openGoods` and
  * then loads what stands around it: none of that keeps the page from showing.
  */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store<GoodsPageActor | A> {
-  /** This store as far as it is known here. */
-  private readonly common = this as unknown as Store<GoodsPageActor>;
-  private followAsked = 0;
+export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedStore<GoodsPageActor, A> {
+  private readonly followQuestions = latest();
 
   /** Shows the goods that is asked for, on one of its SKUs; one that is gone takes the page along. False: could not ask. */
   protected async openGoods(request: Promise<ResponseEnvelope<GoodsSpuDetail>>, skuId: Id | undefined, pointsGoodsId?: Id): Promise<boolean> {
@@ -101,16 +99,16 @@ export abstract class GoodsPageStore<A extends Actor<any> = never> extends Store
 
   async fetchFollow(): Promise<void> {
     if (!isLoginOrNotOpen()) return;
-    const asked = ++this.followAsked;
+    const isLast = this.followQuestions();
     const answer = await this.ask(favourites.info.ask({ goodsInfoId: String(this.followed()) }), optional);
-    if (answer && asked === this.followAsked) this.common.set({ follow: Number(answer.context?.goodsInfos?.totalElements) > 0 });
+    if (answer && isLast()) this.common.set({ follow: Number(answer.context?.goodsInfos?.totalElements) > 0 });
   }
 
   async changeFollow(follow: boolean, goodsInfoId: Id): Promise<void> {
-    const asked = ++this.followAsked;
+    const isLast = this.followQuestions();
     const request = follow ? favourites.add.ask({ goodsInfoId }) : favourites.delete_.ask({ goodsInfoIds: [goodsInfoId] });
     // Another SKU may be on show by now.
-    if ((await this.send(request)) && asked === this.followAsked) this.common.set({ follow });
+    if ((await this.send(request)) && isLast()) this.common.set({ follow });
   }
 
   /** The heart. A visitor logs in first, after which the page loads anew. */

@@ -6,7 +6,7 @@ import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { tipped } from '../../core/page';
 import { plainText } from '../../core/plain-text';
-import { Actor, QL, type Store } from '../../core/quorra';
+import { Actor, type AnyActor, QL, type Store } from '../../core/quorra';
 import { tellRefusal } from '../list/paged-rows';
 import { clearedFilters, mallFilterFields, noFilters, type GoodsFilters } from './filters';
 import { sortFlag } from './sorts';
@@ -57,8 +57,7 @@ export const mallRequestQL = QL('mallRequest', [
 ]);
 
 /** What pages do alike whose goods are sorted in a bar and narrowed down in a drawer: see `MallSortBar` and `MallFilters`. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class MallGoodsStore<A extends Actor<any> = never> extends GoodsListPageStore<MallGoodsActor | A> {
+export abstract class MallGoodsStore<A extends AnyActor = never> extends GoodsListPageStore<MallGoodsActor | A> {
   /** This store as far as it is known here. */
   private readonly mall = this as unknown as Store<GoodsListPageActor | MallGoodsActor>;
   private hasBegun = false;

@@ -1,6 +1,6 @@
 import { goodsSort, type EsGoodsInfoResponse, type GoodsBrandVO, type GoodsCateVO, type GoodsSort } from '../../api/goods/lists';
 import { tipped } from '../../core/page';
-import { Actor, QL, Store } from '../../core/quorra';
+import { Actor, type AnyActor, QL, SharedStore } from '../../core/quorra';
 import { VAS } from '../../core/vas';
 import { isShow } from '../biz/evaluation';
 import type { IepInfo } from '../goods-choose/retail-offer';
@@ -47,11 +47,7 @@ export const saleFiltersQL = QL('saleFilters', [
 ]);
 
 /** What pages with the goods of a promotion or coupon do alike. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class SaleGoodsStore<A extends Actor<any> = never> extends Store<SaleGoodsActor | A> {
-  /** This store as far as it is known here. */
-  private readonly common = this as unknown as Store<SaleGoodsActor>;
-
+export abstract class SaleGoodsStore<A extends AnyActor = never> extends SharedStore<SaleGoodsActor, A> {
   /** What rows show beside their goods. They neither wait for it nor fail with it. */
   protected loadTerms(): void {
     this.wait(isShow()).then((shown) => this.common.set({ isShow: shown }), tipped);

@@ -4,9 +4,10 @@ import { configController } from '../../api/system/operations';
 import type { GoodsDisplayConfigGetResponse } from '../../api/system/records';
 import { cache } from '../../core/cache';
 import type { ResponseEnvelope } from '../../core/fetch';
+import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
-import { Actor, Store } from '../../core/quorra';
+import { Actor, type AnyActor, SharedStore } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { isShow } from '../biz/evaluation';
@@ -46,12 +47,9 @@ export class GoodsListPageActor extends Actor<GoodsListPageState> {
 }
 
 /** What pages with a list of goods load and do alike, beside their request. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the framework: only `any` fits every actor
-export abstract class GoodsListPageStore<A extends Actor<any> = never> extends Store<GoodsListPageActor | A> {
-  /** This store as far as it is known here. */
-  private readonly common = this as unknown as Store<GoodsListPageActor>;
+export abstract class GoodsListPageStore<A extends AnyActor = never> extends SharedStore<GoodsListPageActor, A> {
   /** Presses on the rows' add buttons: only the last one's answer may open the chooser. */
-  private presses = 0;
+  private readonly presses = latest();
 
   /** What rows show beside their goods. They neither wait for it nor fail with it. */
   protected loadTerms(): void {
@@ -82,9 +80,9 @@ export abstract class GoodsListPageStore<A extends Actor<any> = never> extends S
 
   /** Opens the chooser for a goods with all its SKUs, on one of them. */
   protected async chooseSpec(skuId: string, request: Promise<ResponseEnvelope<GoodsSpuDetail>>): Promise<void> {
-    const press = ++this.presses;
+    const isLast = this.presses();
     const detail = await this.read(request);
-    if (!detail || press !== this.presses) return;
+    if (!detail || !isLast()) return;
     if (!detail.goodsInfos?.length) return msg.emit('app:tip', '该商品已失效,请刷新列表');
     this.ifOnTop(() => this.common.set({ chosenSpu: { ...detail, skuId }, specVisible: true }));
   }

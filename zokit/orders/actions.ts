@@ -4,38 +4,26 @@ import { payType } from '../../api/orders/codes';
 import { tradeBaseController as trade } from '../../api/orders/operations';
 import type { TradeVO } from '../../api/orders/records';
 import type { OrderAction } from '../../api/orders/rules';
-import type { ResponseEnvelope } from '../../core/fetch';
-import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
-import { isSure } from '../overlay/sure';
+import { sendIfSure } from '../overlay/sure';
 
 // What a buyer does with an order, on whichever page shows it. The page is its store, or whatever else can `send`.
 
 type Order = Partial<TradeVO>;
 
-interface Errand {
-  title: string;
-  text: string;
-  send: () => Promise<ResponseEnvelope<unknown>>;
-  tip: string;
-  /** Reads what the page shows anew. */
-  reload: () => unknown;
-}
+export const cancelOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<boolean> =>
+  sendIfSure({ title: '取消订单', text: '您确定要取消该订单?', send: () => page.send(trade.cancel.ask(tid)), tip: '取消成功', reload, isAlwaysReloaded: true });
 
-/** Asks the buyer, sends, tells the success, and reloads in any case. */
-export async function changeIfSure(page: VisitCalls, { title, text, send, tip, reload }: Errand): Promise<void> {
-  if (!(await isSure({ title, text, okText: '确定' }))) return;
-  if (await page.send(send())) msg.emit('app:tip', tip);
-  // A refusal means that the order is no longer as shown, and an answer that was lost may have been a yes.
-  await reload();
-}
-
-export const cancelOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<void> =>
-  changeIfSure(page, { title: '取消订单', text: '您确定要取消该订单?', send: () => trade.cancel.ask(tid), tip: '取消成功', reload });
-
-export const sureOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<void> =>
-  changeIfSure(page, { title: '收货提醒', text: '请确认已收到货后，再点击确认。', send: () => trade.tradeReceive.ask(tid), tip: '已收货', reload });
+export const sureOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<boolean> =>
+  sendIfSure({
+    title: '收货提醒',
+    text: '请确认已收到货后，再点击确认。',
+    send: () => page.send(trade.tradeReceive.ask(tid)),
+    tip: '已收货',
+    reload,
+    isAlwaysReloaded: true,
+  });
 
 /** Settles an order that costs nothing. */
 export async function defaultPay(page: VisitCalls, tid: Id, reload?: () => unknown): Promise<void> {

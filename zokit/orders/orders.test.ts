@@ -6,7 +6,9 @@ import { cancelOrder, doOrderAction } from './actions';
 import { applyRefund } from './apply-refund';
 
 let mockIsSure = true;
-jest.mock('../overlay/sure', () => ({ isSure: () => Promise.resolve(mockIsSure) }));
+jest.mock('../overlay/dialog', () => ({
+  Confirm: ({ okFn, cancelFn }: { okFn: () => void; cancelFn: () => void }) => (mockIsSure ? okFn : cancelFn)(),
+}));
 
 let heard: unknown[] = [];
 msg.on('app:tip', (text) => heard.push(text));

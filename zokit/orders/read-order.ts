@@ -27,10 +27,9 @@ export async function readOrder<T extends TradeVO>(page: VisitCalls, request: Pr
     if (code !== config.SUCCESS_CODE) msg.emit('app:tip', message);
     return context ?? null;
   }
-  page.whenOnTop(() => {
+  return page.makeWay(() => {
     msg.emit('app:tip', isGone ? '订单不存在' : message);
     if (isGone) leave();
     else replaceWith('OrderList');
   });
-  return new Promise(() => {});
 }

@@ -1,14 +1,15 @@
 import type { Id } from '../../api/client';
 import { returnOrderController } from '../../api/returns/operations';
 import type { VisitCalls } from '../../core/visit';
-import { changeIfSure } from '../orders/actions';
+import { sendIfSure } from '../overlay/sure';
 
 /** Withdraws a return if the buyer is sure. `reload` reads what the page shows anew. */
-export const cancelReturn = (page: VisitCalls, rid: Id, reload: () => unknown): Promise<void> =>
-  changeIfSure(page, {
+export const cancelReturn = (page: VisitCalls, rid: Id, reload: () => unknown): Promise<boolean> =>
+  sendIfSure({
     title: '取消退货退款',
     text: '您确定要取消该退货退款？',
-    send: () => returnOrderController.cancel.ask(rid, '用户取消'),
+    send: () => page.send(returnOrderController.cancel.ask(rid, '用户取消')),
     tip: '成功取消退单',
     reload,
+    isAlwaysReloaded: true,
   });

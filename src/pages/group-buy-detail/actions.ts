@@ -78,10 +78,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     const { goodInfoId, grouponActivity = null, grouponDetailOptStatus, customerVOList = [] } = grouponDetails;
     const isThere = detail.goodsInfos?.some(({ goodsInfoId }) => sameId(goodsInfoId, goodInfoId));
     const shown = isThere ? showGoods(detail, goodInfoId) : null;
-    if (!shown) {
-      run.whenOnTop(() => replaceWith('GoodsEmpty'));
-      return new Promise(() => {});
-    }
+    if (!shown) return run.makeWay(() => replaceWith('GoodsEmpty'));
     // An open chooser lapses with the state that it was opened for. Until then other data would wipe what was chosen there.
     const staysOpen = state().goods.specModal && grouponDetailOptStatus === state().activity.grouponDetailOptStatus;
     run.init({

@@ -1,5 +1,6 @@
 import { distributionPerformanceController, distributionSettingController } from '../../../api/distribution/operations';
 import { dateCycle, type Performance } from '../../../api/distribution/performance';
+import { latest } from '../../../core/latest';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { shopDate } from '../../../core/shop-date';
 import { shopNow } from '../../../core/shop-time';
@@ -45,7 +46,7 @@ const initial: SalesPerformState = {
 };
 
 export const { page, usePage, useActions } = reducerPage('SalesPerform', { main: part(initial) }).actions((run, state) => {
-  let turn = 0;
+  const questions = latest();
 
   const askFor = async ({ salesTab, dateTab, month }: Range): Promise<Performance | null> => {
     const distributionId = (await readDistributor(run))?.distributionId;
@@ -60,17 +61,17 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
 
   /** Figures stand under the range that they were asked for, or not at all. */
   const querySalesList = async (): Promise<void> => {
-    const mine = ++turn;
+    const isLast = questions();
     run.init({ main: { saleData: undefined } });
     const saleData = await askFor(state().main);
-    if (mine === turn) run.init({ main: { saleData } });
+    if (isLast()) run.init({ main: { saleData } });
   };
 
   /** Figures in sight stay where newer ones don't come. */
   const renew = async (): Promise<void> => {
-    const mine = ++turn;
+    const isLast = questions();
     const saleData = await askFor(state().main);
-    if (mine === turn && (saleData || !state().main.saleData)) run.set({ main: { saleData } });
+    if (isLast() && (saleData || !state().main.saleData)) run.set({ main: { saleData } });
   };
 
   const loadRule = async (isOptional: boolean): Promise<void> => {

@@ -2,6 +2,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 
 import { distributionCustomerRankingController } from '../../../api/distribution/operations';
 import type { DistributionCustomerRankingVO, RankingType } from '../../../api/distribution/performance';
+import { latest } from '../../../core/latest';
 import { theme } from '../../../core/layout';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { shopDate } from '../../../core/shop-date';
@@ -27,13 +28,13 @@ const initial: SalesRankState = { tab: 'inviteCount', ranks: [], myRank: {}, ran
 const dayAgo = (count: number): string => shopDate().subtract(count, 'day').format('YYYY-MM-DD');
 
 const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { main: part(initial) }).actions((run, state) => {
-  let turn = 0;
+  const presses = latest();
   const changeTab = async (tab: RankingType): Promise<boolean> => {
-    const mine = ++turn;
+    const isLast = presses();
     run.init({ main: { isLoading: true } });
     const found = await run.read(distributionCustomerRankingController.getRanking.ask({ type: tab }));
     // The last press counts, however late an earlier one is answered.
-    if (mine !== turn) return true;
+    if (!isLast()) return true;
     run.init({ main: { isLoading: false } });
     if (found) run.init({ main: { tab, ranks: found.rankingVOList ?? [], myRank: found.distributionCustomerRankingVO ?? {} } });
     return !!found;
