@@ -30,6 +30,6 @@ export const GoodsBottomBar = Relax(({ relaxProps: { goodsInfo, goodsInfos, serv
     { icon: 'storefront-outline', label: '店铺', onPress: () => goTo('StoreMain', { storeId }) } as const,
   ];
   const list = { icon: 'cart-outline', label: '购物车', badge: usePurchaseCount(), onPress: () => goTo('PurchaseOrderWithoutBottom') } as const;
-  const isGone = shownState({ goodsInfo, goodsInfos }, isWhole) === '已下架';
+  const isGone = shownState(isWhole ? goodsInfos : [goodsInfo]) === '已下架';
   return <BottomBar icons={[...store, list]} {...(isGone ? { buttons: [offShelf] } : bar)} />;
 }, shown);

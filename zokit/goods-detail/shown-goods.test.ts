@@ -1,7 +1,7 @@
 import type { GoodsSpuDetail } from '../../api/goods/detail';
 import type { GoodsInfo, SaleType } from '../../api/goods/records';
 import { marketAll, marketAllByOne } from './labels';
-import { picturesWith, showGoods } from './shown-goods';
+import { picturesWith, showGoods, shownState } from './shown-goods';
 
 const sku = (id: number, fields: Partial<GoodsInfo> = {}): GoodsInfo => ({
   goodsId: 'g',
@@ -38,6 +38,17 @@ describe('pictures', () => {
   ])('another SKU shows %s', (_, before, goodsInfoImg, expected) => {
     expect(picturesWith(before, sku(1, { goodsInfoImg }))).toEqual(expected);
   });
+});
+
+test.each([
+  [[{ stock: 9 }], ''],
+  [[{ stock: 9, count: 10 }], '缺货'],
+  [[{ stock: 0 }, { stock: 9 }], ''],
+  [[{ stock: 9, addedFlag: 0 }], '已下架'],
+  [[{ stock: 9, addedFlag: 0 }, { stock: 0, addedFlag: 1 }], '缺货'],
+  [[{ stock: 9, addedFlag: '1' as never }], ''],
+])('%j: "%s"', (skus, state) => {
+  expect(shownState(skus)).toBe(state);
 });
 
 test.each([

@@ -38,11 +38,10 @@ function couponsOf({ goods, goodsInfos }: GoodsSpuDetail, sku: GoodsInfo): Coupo
   return labels.filter(({ couponInfoId }, place) => labels.findIndex((label) => sameId(label.couponInfoId, couponInfoId)) === place);
 }
 
-/** Why nobody can buy what is on show. `isWhole`: the page sells all SKUs at once. */
-export function shownState({ goodsInfo, goodsInfos }: Pick<ShownGoods, 'goodsInfo' | 'goodsInfos'>, isWhole = false): '已下架' | '缺货' | '' {
-  const skus = isWhole ? goodsInfos : [goodsInfo];
+/** Why nobody can buy any of these SKUs. */
+export function shownState(skus: readonly Partial<GoodsInfo>[]): '已下架' | '缺货' | '' {
   if (skus.every(isOffShelf)) return '已下架';
-  return skus.every(isOutOfStock) ? '缺货' : '';
+  return skus.every((sku) => isOffShelf(sku) || isOutOfStock(sku)) ? '缺货' : '';
 }
 
 /** Opens a goods on the SKU asked for, or else on the first that is for sale. Null when there is neither. */

@@ -35,7 +35,7 @@ interface TitleProps extends Relaxed<typeof title> {
 
 /** Name and promise of the goods, and why it can't be bought. */
 export const GoodsTitle = Relax(({ relaxProps: { goods, goodsInfo, goodsInfos }, withoutFollow, isWhole, stock = goodsInfo.stock }: TitleProps) => {
-  const state = shownState({ goodsInfo: { ...goodsInfo, stock }, goodsInfos }, isWhole);
+  const state = shownState(isWhole ? goodsInfos : [{ ...goodsInfo, stock }]);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>

@@ -4,6 +4,7 @@ import { screenWidth, theme } from '../../../../core/layout';
 import { Card } from '../../../../zokit/basic/card';
 import { Tag } from '../../../../zokit/basic/tag';
 import { Price } from '../../../../zokit/biz/price';
+import { shownState } from '../../../../zokit/goods-detail/shown-goods';
 import { ZOImage } from '../../../../zokit/media/image';
 import { usePage } from '../actions';
 
@@ -11,6 +12,7 @@ import { usePage } from '../actions';
 export const GroupBuyGoods = () => {
   const { goods, goodsInfo, activityInfo } = usePage((state) => ({ ...state.goods, activityInfo: state.activity.activityInfo }));
   const { count = 0 } = goodsInfo;
+  const state = shownState([goodsInfo]);
   return (
     <Card style={styles.card}>
       <ZOImage src={goods.goodsImg} width={PICTURE} height={PICTURE} resizeMode="cover" style={styles.picture} />
@@ -20,6 +22,7 @@ export const GroupBuyGoods = () => {
         </Text>
         <View style={styles.tags}>
           {activityInfo ? <Tag text={`${activityInfo.grouponNum ?? 0}人团`} /> : null}
+          {state ? <Tag text={state} color={theme.color.textThird} /> : null}
           {count > 0 ? <Tag isFramed text={`${count}件起售`} /> : null}
         </View>
         <View style={styles.foot}>
