@@ -1,3 +1,5 @@
+import app from '../app.json';
+import { version } from '../package.json';
 import type * as Config from './config';
 
 /** The settings as they load on a device whose clock shows `year`. */
@@ -17,4 +19,9 @@ test('the footer never shows a year before the client was made', async () => {
   globalThis.fetch = () => Promise.reject(new TypeError('offline'));
   expect(await settingsIn(2023).year()).toBe(2025);
   expect(await settingsIn(2031).year()).toBe(2031);
+});
+
+test('the version of the client, of its phone apps and of its package are one', () => {
+  const { CURRENT_VERSION } = settingsIn(2027).config;
+  expect([app.expo.version, version]).toEqual([CURRENT_VERSION, CURRENT_VERSION]);
 });

@@ -3,7 +3,8 @@ import 'react-native-gesture-handler/jestSetup';
 import { render, screen } from '@testing-library/react-native/pure';
 import { setTimeout as wait } from 'node:timers/promises';
 import { format } from 'node:util';
-import { NativeModules } from 'react-native';
+import { Profiler } from 'react';
+import { NativeModules, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { tabPlaces } from '../apps/navigation/tab-set';
 import { cache } from '../core/cache';
@@ -42,21 +43,34 @@ globalThis.fetch = async (address, init) => {
   return answer;
 };
 
-/** Until the page has asked for all it needs, and has drawn it. */
+let drawings = 0;
+
+/** Until the page has asked for all it needs, and has drawn it. React draws in slices, and time goes on between them. */
 async function settled(): Promise<void> {
-  for (let quiet = 0; quiet < 2; ) {
+  for (let quiet = 0, before = -1; quiet < 5; ) {
     await wait(15);
-    quiet = openRequests ? 0 : quiet + 1;
+    quiet = openRequests || drawings !== before ? 0 : quiet + 1;
+    before = drawings;
   }
 }
 
 type Drawn = ReturnType<typeof screen.toJSON> | string | Drawn[];
 
-/** Phones end the client where a browser just shows the text. */
-function textsOutside(drawn: Drawn, parent = ''): string[] {
-  if (Array.isArray(drawn)) return drawn.flatMap((one) => textsOutside(one, parent));
+/** What a browser takes for a length or passes over. */
+const isBad = (value: unknown): boolean => Number.isNaN(value) || (typeof value === 'string' && /calc\(|^-?[\d.]+px$/.test(value));
+
+function badStyles(style: StyleProp<ViewStyle>): string[] {
+  const { transform, ...plain } = StyleSheet.flatten(style) ?? {};
+  const moves = Array.isArray(transform) ? transform.flatMap((move: object) => Object.entries(move)) : [];
+  const bad = [...Object.entries(plain).filter(([, value]) => isBad(value)), ...moves.filter(([, value]) => value === undefined || isBad(value))];
+  return bad.map(([name, value]) => `Style ${name}: ${value}`);
+}
+
+/** Phones end the client over what a browser just shows. */
+function faults(drawn: Drawn, parent = ''): string[] {
+  if (Array.isArray(drawn)) return drawn.flatMap((one) => faults(one, parent));
   if (typeof drawn === 'string') return parent === 'Text' ? [] : [`Outside of a Text: "${drawn}"`];
-  return textsOutside(drawn?.children ?? [], drawn?.type);
+  return drawn ? [...badStyles(drawn.props.style as StyleProp<ViewStyle>), ...faults(drawn.children ?? [], drawn.type)] : [];
 }
 
 beforeAll(async () => {
@@ -66,7 +80,11 @@ beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation(report);
   msg.on('app:tip', (text) => report(`Tip: ${text}`));
   await storage.setJson(cache.LOGIN_DATA, loginRecord(shop, customer));
-  render(<AppRoot />);
+  render(
+    <Profiler id="client" onRender={() => void (drawings += 1)}>
+      <AppRoot />
+    </Profiler>,
+  );
   await settled();
 });
 
@@ -83,7 +101,7 @@ test.each([...new Set([...tabPlaces.keys(), ...built])])('%s', async (routeName)
   if (!tabPlaces.has(routeName) && nav.getRootState()?.routes.length === 1) report('The page did not open');
   if (screen.queryByText('页面没有打开')) report('The page is lost');
   else if (!offeringRetry.has(routeName) && screen.queryAllByText(/重试$/).length) report('The page could not load; does params.ts lack what it needs?');
-  problems.push(...textsOutside(screen.toJSON()));
+  problems.push(...faults(screen.toJSON()));
   msg.emit('router: backToTop');
   await settled();
   const found = problems;

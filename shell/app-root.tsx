@@ -3,11 +3,12 @@ import './open-bus';
 import { NavigationContainer, type InitialState } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StatusBar, View } from 'react-native';
+import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { readVisitRule, unAuthRoutes } from '../core/access';
 import { cache } from '../core/cache';
 import { globals } from '../core/globals';
-import { isWeb } from '../core/layout';
+import { isWeb, screenHeight, screenWidth } from '../core/layout';
 import { followLogin, isLogin } from '../core/login-state';
 import { msg } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
@@ -71,6 +72,12 @@ function readPayload(text: string): PushPayload | null {
 /** Pages have no addresses, so nothing may pass for a link that a browser could open by itself. */
 const noAddresses = { enabled: false, prefixes: [] };
 
+/** Some phones tell their margins only after the first drawing. */
+const unknownWindow = {
+  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
 /** Starts the client, and holds the navigation and everything that all pages share. */
 export const AppRoot = () => {
   const [phase, setPhase] = useState<'starting' | 'failed' | 'initialised'>('starting');
@@ -129,39 +136,41 @@ export const AppRoot = () => {
   };
 
   return (
-    <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touchedAnywhere}>
-      <StatusBar barStyle="dark-content" />
-      {phase === 'starting' ? <Loading /> : null}
-      {phase === 'failed' ? (
-        <Notice
-          icon="cloud-offline-outline"
-          title="连接不上商城"
-          text="请检查网络后重试"
-          actions={[{ label: '重试', onPress: retry }]}
-        />
-      ) : null}
-      {phase === 'initialised' ? (
-        <>
-          <NavigationContainer
-            ref={nav}
-            initialState={start}
-            linking={noAddresses}
-            documentTitle={{ enabled: false }}
-            onReady={() => {
-              setBackDepth(nav.getRootState()?.index ?? 0);
-              pageReplace(tapped.current);
-              tapped.current = null;
-            }}
-            onStateChange={(state) => setBackDepth(state?.index ?? 0)}
-            // A move to a page that doesn't exist changes nothing.
-            onUnhandledAction={() => {}}
-          >
-            <RootNavigator />
-          </NavigationContainer>
-          <Overlays />
-        </>
-      ) : null}
-      <TipLayer />
-    </View>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? unknownWindow}>
+      <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touchedAnywhere}>
+        <StatusBar barStyle="dark-content" />
+        {phase === 'starting' ? <Loading /> : null}
+        {phase === 'failed' ? (
+          <Notice
+            icon="cloud-offline-outline"
+            title="连接不上商城"
+            text="请检查网络后重试"
+            actions={[{ label: '重试', onPress: retry }]}
+          />
+        ) : null}
+        {phase === 'initialised' ? (
+          <>
+            <NavigationContainer
+              ref={nav}
+              initialState={start}
+              linking={noAddresses}
+              documentTitle={{ enabled: false }}
+              onReady={() => {
+                setBackDepth(nav.getRootState()?.index ?? 0);
+                pageReplace(tapped.current);
+                tapped.current = null;
+              }}
+              onStateChange={(state) => setBackDepth(state?.index ?? 0)}
+              // A move to a page that doesn't exist changes nothing.
+              onUnhandledAction={() => {}}
+            >
+              <RootNavigator />
+            </NavigationContainer>
+            <Overlays />
+          </>
+        ) : null}
+        <TipLayer />
+      </View>
+    </SafeAreaProvider>
   );
 };

@@ -15,7 +15,7 @@ export async function captureView(view: RefObject<View | null>, quality = 0.9): 
 /**
  * Saves a captured view to the album. Rejects when it isn't saved; of a missing permission the user has been told.
  */
-export async function savePicture(base64: string, fileName = 'b2b-qrcode.png'): Promise<void> {
+export async function savePicture(base64: string, fileName = 'b2b-qrcode.jpg'): Promise<void> {
   // No fault, but an answer, as a refused request is.
   if (!(await mayUse('album'))) throw 'refused';
   await saveToAlbum(base64, fileName);

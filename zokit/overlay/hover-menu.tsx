@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Dimensions, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { HoverMenuItem } from '../../api/popup';
-import { screenHeight, screenWidth, theme } from '../../core/layout';
+import { isAndroid, screenHeight, screenWidth, theme } from '../../core/layout';
 import { link, readLink } from '../../core/link';
 import { useBackPress } from '../../core/page';
 import { useFocusInside } from '../../platform/focus-back';
@@ -52,7 +52,8 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     width: screenWidth,
-    height: screenHeight,
+    // The window of older Android phones ends above the navigation buttons.
+    height: isAndroid ? Dimensions.get('screen').height : screenHeight,
     zIndex: 10,
     backgroundColor: theme.color.mask,
   },

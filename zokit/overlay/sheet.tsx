@@ -46,7 +46,8 @@ export const Sheet = ({ visible, label, ...panel }: SheetProps) => {
 function useRoom() {
   const { height } = useWindowDimensions();
   const top = useTopSpace();
-  const [keyboard, setKeyboard] = useState(0);
+  /** The keyboard's top edge. Its height leaves out the navigation buttons of an Android phone. */
+  const [floor, setFloor] = useState(Infinity);
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   useEffect(() => {
@@ -55,13 +56,13 @@ function useRoom() {
       if (content.current) field?.measureLayout(content.current, (_, y) => scroll.current?.scrollTo({ y: y - 2 * theme.touch }));
     };
     const listeners = [
-      Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', (event) => setKeyboard(event.endCoordinates.height)),
+      Keyboard.addListener(isIOS ? 'keyboardWillShow' : 'keyboardDidShow', (event) => setFloor(event.endCoordinates.screenY || Infinity)),
       Keyboard.addListener('keyboardDidShow', reveal),
-      Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => setKeyboard(0)),
+      Keyboard.addListener(isIOS ? 'keyboardWillHide' : 'keyboardDidHide', () => setFloor(Infinity)),
     ];
     return () => listeners.forEach((listener) => listener.remove());
   }, []);
-  return { room: Math.min(height * 0.8, height - keyboard - top), scroll, content };
+  return { room: Math.min(height * 0.8, Math.min(floor, height) - top), scroll, content };
 }
 
 /** The white panel of a sheet, for an `Overlay` of its own. */

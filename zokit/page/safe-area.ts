@@ -1,13 +1,12 @@
 import { useContext } from 'react';
-import { SafeAreaInsetsContext, initialWindowMetrics } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { isIOS } from '../../core/layout';
 import { ifIphoneX } from '../../core/notch';
 
 const none = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** Also answers outside the navigator, where dialogs live and no provider is above them. */
-const useInsets = () => useContext(SafeAreaInsetsContext) ?? initialWindowMetrics?.insets ?? none;
+const useInsets = () => useContext(SafeAreaInsetsContext) ?? none;
 
 /** Space to keep free at the top of the screen, under clock and notch; `least` fits phones that tell nothing. */
 export const useTopSpace = (least = ifIphoneX(35, isIOS ? 15 : 0)) => Math.max(least, useInsets().top);
