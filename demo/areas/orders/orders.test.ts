@@ -69,6 +69,8 @@ test('an order goes from the purchase list to its last refund, after which stock
   expect(stock()).toEqual([before.stock[0]! - 3, before.stock[1]! - 2, before.stock[2]! - 1]);
   expect(purchases.of(customer).lines).toEqual([]);
   expect((await ask('POST /trade/commit', commitOf(1008))).code).toBe('K-050200');
+  // As another device would, which still shows the list.
+  expect((await ask('PUT /trade/confirm', unreached)).code).toBe('K-050203');
 
   // Paid, sent in two deliveries, received.
   const book = orders.of(shop);
