@@ -42,11 +42,11 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
     yesterday: async () => {
       const { distributionId = '' } = state().main.distributor ?? {};
       const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), quietly);
-      run.init({ main: { yesterdayPerformance: found ? (found.performanceByDayVO ?? {}) : (state().main.yesterdayPerformance ?? null) } });
+      run.set({ main: { yesterdayPerformance: found ? (found.performanceByDayVO ?? {}) : (state().main.yesterdayPerformance ?? null) } });
     },
     month: async () => {
       const found = await run.read(distributionPerformanceController.summaryPerformanceCurrentMonth.ask(), quietly);
-      run.init({ main: { monthPerformance: found ? (found.dataList?.[0] ?? {}) : (state().main.monthPerformance ?? null) } });
+      run.set({ main: { monthPerformance: found ? (found.dataList?.[0] ?? {}) : (state().main.monthPerformance ?? null) } });
     },
   };
   const start = (loads: Readonly<Record<string, () => Promise<void>>>) => Object.values(loads).forEach((load) => void load());
@@ -58,7 +58,7 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       start(common);
       const distributor = await readDistributor(run);
       if (!distributor) return false;
-      run.init({ main: { distributor } });
+      run.set({ main: { distributor } });
       // Whoever has become one just now is not known as such yet, and could not share.
       if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
       start(own);
@@ -69,7 +69,7 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       const { distributor } = state().main;
       if (!distributor || !globals.token || !distributor.forbiddenFlag === isSelling) return;
       const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), quietly);
-      if (found?.distributionCustomerVO) run.init({ main: { distributor: found.distributionCustomerVO } });
+      if (found?.distributionCustomerVO) run.set({ main: { distributor: found.distributionCustomerVO } });
     },
     shopClosedTip(): void {
       tellOfBan(state().main.distributor ?? {});

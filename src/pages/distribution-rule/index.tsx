@@ -5,7 +5,7 @@ import { RulesPage } from '../../../zokit/page/rules-page';
 const { page, usePage, useOpening } = reducerPage('DistributionRule', { main: part({ rule: '' }) }).actions((run) => ({
   async load(): Promise<boolean> {
     const answer = await run.read(distributionController.getSettingAndInvitor.ask());
-    run.init({ main: { rule: answer?.distributionSettingSimVO?.distributorLevelDesc ?? '' } });
+    run.set({ main: { rule: answer?.distributionSettingSimVO?.distributorLevelDesc ?? '' } });
     return !!answer;
   },
 }));

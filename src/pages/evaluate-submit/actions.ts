@@ -49,7 +49,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
         shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
       ]);
       if (!baseInfo || detail === null) return false;
-      run.init({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });
+      run.set({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });
       return true;
     },
 

@@ -22,7 +22,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
   async load(): Promise<boolean> {
     // The sale doesn't wait for its categories.
     void run.read(flashSaleController.cateList.ask(), { isOptional: true }).then((cates) => {
-      run.init({ main: { cateList: cates ? withAllCates(cates.flashSaleCateVOList) : (state().main.cateList ?? []) } });
+      run.set({ main: { cateList: cates ? withAllCates(cates.flashSaleCateVOList) : (state().main.cateList ?? []) } });
     });
     const scenes = await run.read(flashSaleController.sceneList.ask());
     if (!scenes) return false;
@@ -39,10 +39,10 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
   },
 
   changeCate(cateId: number | null): void {
-    run.init({ main: { cateId } });
+    run.set({ main: { cateId } });
   },
 
   changeActivity({ activityDate, activityTime }: FlashSaleActivityVO): void {
-    run.init({ main: { activityDate, activityTime, cateId: null } });
+    run.set({ main: { activityDate, activityTime, cateId: null } });
   },
 }));

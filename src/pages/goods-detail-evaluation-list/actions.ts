@@ -44,8 +44,8 @@ export const { page, usePage, useActions } = reducerPage('GoodsDetailEvaluationL
   ...run,
 
   open(goods: Id = ''): void {
-    run.init({ main: { goodsId: goods } });
-    run.wait(VAS.fetchIepInfo()).then(({ isIepAuth, iepInfo }) => isIepAuth && run.init({ main: { iepInfo } }), tipped);
+    run.set({ main: { goodsId: goods } });
+    run.wait(VAS.fetchIepInfo()).then(({ isIepAuth, iepInfo }) => isIepAuth && run.set({ main: { iepInfo } }), tipped);
   },
 
   /** Praises an evaluation, or takes the praise back. */

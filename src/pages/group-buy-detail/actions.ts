@@ -81,7 +81,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     if (!shown) return run.makeWay(() => replaceWith('GoodsEmpty'));
     // An open chooser lapses with the state that it was opened for. Until then other data would wipe what was chosen there.
     const staysOpen = state().goods.specModal && grouponDetailOptStatus === state().activity.grouponDetailOptStatus;
-    run.init({
+    run.set({
       activity: { grouponNo: String(grouponNo), activityInfo: grouponActivity, grouponDetailOptStatus },
       goods: staysOpen ? undefined : { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext, specModal: false },
       otherGroup: { grouponInstanceList, customerVOList },

@@ -17,13 +17,13 @@ export const { page, usePage, useActions } = reducerPage('GrouponCenter', { main
   /** What stands above the list, each part by itself. The page does without any of it, and keeps what it has. */
   load(): void {
     void run.read(grouponSettingController.findOne.ask(), optional).then((setting) => {
-      run.init({ main: { grouponAdvert: setting ? grouponAdverts(setting) : (state().main.grouponAdvert ?? []) } });
+      run.set({ main: { grouponAdvert: setting ? grouponAdverts(setting) : (state().main.grouponAdvert ?? []) } });
     });
     void run.read(grouponCateBaseController.findGrouponCateList.ask(), optional).then((cates) => {
-      run.init({ main: { grouponCates: cates ? (cates.grouponCateVOList ?? []) : (state().main.grouponCates ?? []) } });
+      run.set({ main: { grouponCates: cates ? (cates.grouponCateVOList ?? []) : (state().main.grouponCates ?? []) } });
     });
     void run.read(grouponCenterController.list.ask({ pageNum: 0, pageSize: 15 }), optional).then((hot) => {
-      run.init({ main: { grouponHotList: hot ? (hot.grouponCenterVOList?.content ?? []) : (state().main.grouponHotList ?? []) } });
+      run.set({ main: { grouponHotList: hot ? (hot.grouponCenterVOList?.content ?? []) : (state().main.grouponHotList ?? []) } });
     });
   },
   chooseCate: (chooseCateId: string) => run.commonChange('main.chooseCateId', chooseCateId),

@@ -6,7 +6,7 @@ import { RulesPage } from '../../../zokit/page/rules-page';
 const { page, usePage, useOpening } = reducerPage('GrouponRule', { main: part({ context: '' }) }).actions((run) => ({
   async load(): Promise<boolean> {
     const answer = await run.read(grouponSettingController.findOne.ask());
-    run.init({ main: { context: answer?.grouponSettingVO?.rule ?? '' } });
+    run.set({ main: { context: answer?.grouponSettingVO?.rule ?? '' } });
     return !!answer;
   },
 }));

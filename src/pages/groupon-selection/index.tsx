@@ -13,7 +13,7 @@ const { page, usePage, useActions } = reducerPage('GrouponSelection', { main: pa
   /** The page does without categories. */
   async load(): Promise<void> {
     const answer = await run.read(grouponCateBaseController.findGrouponCateList.ask(), { isOptional: true });
-    run.init({ main: { grouponCates: answer?.grouponCateVOList ?? [] } });
+    run.set({ main: { grouponCates: answer?.grouponCateVOList ?? [] } });
   },
   chooseCate: (chooseCateId: string) => run.commonChange('main.chooseCateId', chooseCateId),
 }));

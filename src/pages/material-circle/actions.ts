@@ -43,7 +43,7 @@ export const { page, usePage, useActions } = circle.actions((run, state) => ({
     send: run.send,
     ifOnTop: run.ifOnTop,
     state: () => state().main,
-    set: (fields) => run.init({ main: fields }),
+    set: (fields) => run.set({ main: fields }),
     countShare: (id) => distributionGoodsMatterController.deleteList.ask({ id }),
     chooseForFriend: '请选择要分享的图片',
   }),

@@ -29,11 +29,11 @@ const initial: MyCustomerState = { tab: '1', totalNum: '' };
 
 const { page, usePage, useActions, useOpening } = reducerPage('MyCustomer', { main: part(initial) }).actions((run, state) => ({
   changeTab(tab: TabKey): void {
-    if (tab !== state().main.tab) run.init({ main: { tab, totalNum: '' } });
+    if (tab !== state().main.tab) run.set({ main: { tab, totalNum: '' } });
   },
   /** Gets each answer of the list, refusals too. */
   fetchFriends({ code, context }: ResponseEnvelope<PageOf<Row> | undefined>): void {
-    if (code === config.SUCCESS_CODE) run.init({ main: { totalNum: context?.totalElements ?? 0 } });
+    if (code === config.SUCCESS_CODE) run.set({ main: { totalNum: context?.totalElements ?? 0 } });
   },
 }));
 

@@ -77,21 +77,21 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
   async function loadCustomer(options?: AskOptions): Promise<void> {
     const { token, customerId } = globals;
-    if (!token) return run.init({ main: { customerInfo: null, hasCustomerFailed: false } });
+    if (!token) return run.set({ main: { customerInfo: null, hasCustomerFailed: false } });
     const found = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
-    run.init({ main: found ? { customerInfo: { ...found, customerId }, hasCustomerFailed: false } : { hasCustomerFailed: true } });
+    run.set({ main: found ? { customerInfo: { ...found, customerId }, hasCustomerFailed: false } : { hasCustomerFailed: true } });
     missing.tell(loadCustomer, !found);
   }
 
   async function loadHotExchange(): Promise<void> {
     const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
-    run.init({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
+    run.set({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
     missing.tell(loadHotExchange, !hot);
   }
 
   async function loadCates(): Promise<void> {
     const cates = await run.read(pointsMallController.getCateList.ask(), quietly);
-    if (cates) run.init({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
+    if (cates) run.set({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
     missing.tell(loadCates, !cates);
   }
 
@@ -99,7 +99,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   async function initCustomerInfo(): Promise<void> {
     const { customerId } = globals;
     const fresh = await run.read(pointsMallController.findCustomerInfo.ask(), quietly);
-    if (fresh) run.init({ main: { customerInfo: { ...state().main.customerInfo, ...fresh, customerId } } });
+    if (fresh) run.set({ main: { customerInfo: { ...state().main.customerInfo, ...fresh, customerId } } });
   }
 
   async function getCoupon(pointsCouponId: number): Promise<void> {
@@ -114,7 +114,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     const latest = answer.code === config.SUCCESS_CODE ? answer.context?.pointsCouponVO : undefined;
     // What can't be exchanged any more is refused with a word of its own.
     if (!latest || latest.points === seen.points) return true;
-    run.init({ main: { pointsCoupon: { ...seen, ...latest }, visible: true, pwdModalVisible: false } });
+    run.set({ main: { pointsCoupon: { ...seen, ...latest }, visible: true, pwdModalVisible: false } });
     tip(CHANGED);
     return false;
   }
@@ -132,7 +132,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     const reading = run.read(pointsMallController.getById.ask(pointsCoupon.pointsCouponId), quietly);
     if (!(await canPayByPassword(run))) return;
     const latest = (await reading)?.pointsCouponVO;
-    run.ifOnTop(() => run.init({ main: { pointsCoupon: { ...pointsCoupon, ...latest }, visible: true } }));
+    run.ifOnTop(() => run.set({ main: { pointsCoupon: { ...pointsCoupon, ...latest }, visible: true } }));
   }
 
   return {
@@ -155,11 +155,11 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
     /** Null for the goods of all categories. */
     choosePointsCate(cateId: Id | null): void {
-      run.init({ main: { cateId, pointsCouponListFlag: false } });
+      run.set({ main: { cateId, pointsCouponListFlag: false } });
     },
 
     chooseCoupons(): void {
-      run.init({ main: { cateId: null, pointsCouponListFlag: true } });
+      run.set({ main: { cateId: null, pointsCouponListFlag: true } });
     },
 
     // Not so soon that a slip of the finger turns the order again.
@@ -167,17 +167,17 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     setPriceSort: onceFunc(() => run.setSort('price'), 2000),
 
     setVisible(visible: boolean): void {
-      run.init({ main: { visible } });
+      run.set({ main: { visible } });
     },
 
     /** The rows have been loaded: they know better by now, and the rest of the page may come too. */
     renewed(): void {
       void missing.ask();
-      if (state().main.latestPointsCouponInfoList.length) run.init({ main: { latestPointsCouponInfoList: [] } });
+      if (state().main.latestPointsCouponInfoList.length) run.set({ main: { latestPointsCouponInfoList: [] } });
     },
 
     setPwdModalVisible(pwdModalVisible: boolean): void {
-      run.init({ main: { visible: false, pwdModalVisible } });
+      run.set({ main: { visible: false, pwdModalVisible } });
     },
 
     /** With the right password. Everything that has changed by it follows in the background. */
@@ -186,7 +186,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       const pointsCouponId = pointsCoupon?.pointsCouponId;
       if (pointsCoupon && !(await isAsSeen(pointsCoupon))) return;
       const answer = pointsCouponId ? await run.send(pointsMallController.fetchPointsCoupon.ask(pointsCouponId), untold) : null;
-      run.init({ main: { pwdModalVisible: false } });
+      run.set({ main: { pwdModalVisible: false } });
       if (!pointsCouponId) return tip('积分优惠券不存在，请重新兑换');
       // Ended logins are told of, and lead back here.
       if (!answer && !globals.token) return;

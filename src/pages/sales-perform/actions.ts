@@ -62,9 +62,9 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
   /** Figures stand under the range that they were asked for, or not at all. */
   const querySalesList = async (): Promise<void> => {
     const isLast = questions();
-    run.init({ main: { saleData: undefined } });
+    run.set({ main: { saleData: undefined } });
     const saleData = await askFor(state().main);
-    if (isLast()) run.init({ main: { saleData } });
+    if (isLast()) run.set({ main: { saleData } });
   };
 
   /** Figures in sight stay where newer ones don't come. */
@@ -76,11 +76,11 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
 
   const loadRule = async (isOptional: boolean): Promise<void> => {
     const answer = await run.read(distributionSettingController.findOne.ask(), { isOptional });
-    run.init({ main: { rule: answer && (answer.distributionSettingSimVO?.performanceDesc ?? '') } });
+    run.set({ main: { rule: answer && (answer.distributionSettingSimVO?.performanceDesc ?? '') } });
   };
 
   const choose = (range: Partial<SalesPerformState>): Promise<void> => {
-    run.init({ main: { month: null, dateTab: dateCycle.last7Days, monthFlag: false, ...range } });
+    run.set({ main: { month: null, dateTab: dateCycle.last7Days, monthFlag: false, ...range } });
     return querySalesList();
   };
 
@@ -89,7 +89,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
     querySalesList,
     renew,
     load(): void {
-      run.init({ main: { monthData: monthsBefore(new Date(shopNow())) } });
+      run.set({ main: { monthData: monthsBefore(new Date(shopNow())) } });
       void querySalesList();
       void loadRule(true);
     },
@@ -99,7 +99,7 @@ export const { page, usePage, useActions } = reducerPage('SalesPerform', { main:
     /** Asks once more for a rule that did not come with the page. */
     async showRule(): Promise<void> {
       if (typeof state().main.rule !== 'string') await loadRule(false);
-      if (typeof state().main.rule === 'string') run.init({ main: { ruleFlag: true } });
+      if (typeof state().main.rule === 'string') run.set({ main: { ruleFlag: true } });
     },
   };
 });

@@ -31,12 +31,12 @@ const { page, usePage, useActions, useOpening } = reducerPage('SalesRank', { mai
   const presses = latest();
   const changeTab = async (tab: RankingType): Promise<boolean> => {
     const isLast = presses();
-    run.init({ main: { isLoading: true } });
+    run.set({ main: { isLoading: true } });
     const found = await run.read(distributionCustomerRankingController.getRanking.ask({ type: tab }));
     // The last press counts, however late an earlier one is answered.
     if (!isLast()) return true;
-    run.init({ main: { isLoading: false } });
-    if (found) run.init({ main: { tab, ranks: found.rankingVOList ?? [], myRank: found.distributionCustomerRankingVO ?? {} } });
+    run.set({ main: { isLoading: false } });
+    if (found) run.set({ main: { tab, ranks: found.rankingVOList ?? [], myRank: found.distributionCustomerRankingVO ?? {} } });
     return !!found;
   };
   const load = (tab: RankingType): Promise<boolean> => {
