@@ -26,7 +26,7 @@ const heap = (fill: string): string =>
 const bag = (x: number, y: number, tint: string, turn = 0): string =>
   `<g transform="translate(${x} ${y}) rotate(${turn} 70 95)"><path d="M8 14q62-10 124 0l6 24q-6 60 0 118l-6 26q-62 9-124 0l-6-26q6-58 0-118z" fill="#f4efe6"/><path d="M138 38q-6 60 0 118l-6 26q-20 3-42 4 18-90 6-178 18 1 36 6z" fill="#000" opacity=".07"/><path d="M4 66q66 8 132 0v52q-66 8-132 0z" fill="${tint}"/><path d="M52 80h36l12 24H40z" fill="#fff" opacity=".92"/><path d="M14 22q56-8 112 0M14 176q56 8 112 0" stroke="#b8ad9a" stroke-width="3" stroke-dasharray="7 5" fill="none"/></g>`;
 
-export const drawings: Record<string, (tint: string) => string> = {
+export const drawings = {
   mixer: (t) =>
     `${shadow(320)}<rect x="46" y="284" width="250" height="16" rx="4" fill="#3b414b"/><g transform="rotate(-13 165 215)"><path d="M62 196l40-44h112l46 36v52l-46 38H102l-40-40z" fill="#f1f3f5"/><path d="M102 152h30l-14 126h-16l-40-40v-42zM176 152h30l-14 126h-30z" fill="${t}"/><path d="M62 222h198v18l-46 38H102l-40-40z" fill="#000" opacity=".09"/></g><path d="M44 168l26 6-10 52-24 24z" fill="#5c6370"/><path d="M258 300v-46l18-14v60z" fill="#5c6370"/>${cab(286, t)}${wheel(92)}${wheel(148)}${wheel(322)}`,
   pump: (t) =>
@@ -128,4 +128,6 @@ export const drawings: Record<string, (tint: string) => string> = {
     `${shadow(300)}<path d="M56 148L200 66l144 82v20H56z" fill="${t}"/><circle cx="200" cy="124" r="19" fill="#fff"/><g fill="#e3e7eb">${[86, 156, 214, 284].map((x) => `<rect x="${x}" y="176" width="30" height="104"/>`).join('')}</g><rect x="66" y="280" width="268" height="22" fill="#adb5bd"/><rect x="48" y="302" width="304" height="28" fill="#868e96"/>${[0, 1, 2].map((n) => `<ellipse cx="322" cy="${316 - n * 16}" rx="42" ry="13" fill="#e67700"/><ellipse cx="322" cy="${311 - n * 16}" rx="42" ry="13" fill="#ffd43b"/>`).join('')}`,
   shield: (t) =>
     `${shadow(200)}<path d="M200 62l118 42v92q0 92-118 140Q82 288 82 196v-92z" fill="${t}"/><path d="M200 62l118 42v92q0 92-118 140z" fill="#000" opacity=".12"/><path d="M142 200l42 42 78-86" fill="none" stroke="#fff" stroke-width="25" stroke-linecap="round" stroke-linejoin="round"/>`,
-};
+} satisfies Record<string, (tint: string) => string>;
+
+export type Drawing = keyof typeof drawings;

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import sharp from 'sharp';
 
-import { drawings } from './drawings';
+import { drawings, type Drawing } from './drawings';
 import { tints } from './tints';
 
 /**
@@ -174,7 +174,7 @@ function draw(name: string): string | undefined {
   const index = Number(number);
   const tint = tints[index % tints.length]!;
   if (!frame && Object.hasOwn(others, kind)) return others[kind]!(tint, index);
-  const drawing = Object.hasOwn(drawings, kind) ? drawings[kind]!(tint) : undefined;
+  const drawing = Object.hasOwn(drawings, kind) ? drawings[kind as Drawing](tint) : undefined;
   if (!drawing) return undefined;
   if (!frame) return photo(index, drawing);
   if (frame === 'site') return site(Number(scene), drawing);

@@ -1,3 +1,5 @@
+import type { Drawing } from '../drawings';
+
 /** Goods that stand for one case of the trade each; tests find them by these names. */
 export type Special =
   | 'wholesale'
@@ -32,8 +34,7 @@ type Step = readonly [count: number, factor: number];
 /** How goods are sold; a row's own terms win over those of its shelf. */
 export interface Terms {
   unit?: string;
-  /** Name of a drawing. */
-  picture?: string;
+  picture?: Drawing;
   /** Its colour, unless the goods comes in several. */
   colour?: string;
   /** Several SKUs are ordered at once. */

@@ -113,11 +113,10 @@ export function decoratedPages(shop: Shop): Hono {
   app.get('/index/:storeId', (c) => {
     const store = Number(c.req.param('storeId'));
     const goods = on.filter((article) => article.store.id === store).slice(0, 10);
-    const [{ store: shown, terms } = { store: undefined, terms: undefined }] = goods;
-    const name = shown?.name ?? '店铺';
+    const [first] = goods;
     return c.html(
-      webPage(name, [
-        html`<img src="${shop.baseUrl}/pic/banner-${terms?.picture ?? 'cement'}-${store % 8}.png" alt="" />`,
+      webPage(first?.store.name ?? '店铺', [
+        html`<img src="${shop.baseUrl}/pic/banner-${first?.terms.picture ?? 'cement'}-${store % 8}.png" alt="" />`,
         html`<div class="goods">${goods.map(goodsCard)}</div>`,
         bridge,
       ]),
