@@ -322,6 +322,15 @@ test.each([
   expect([orders().map(({ storeCommitInfoList }) => storeCommitInfoList[0]!.payType), heard]).toEqual([payTypes, [told]]);
 });
 
+test('once online payment is open again, the deposit can be ordered from where it was refused', async () => {
+  const { store, given, orders, submit } = await open({ [PURCHASE]: purchase(part(7, booking)), 'GET /pay/gateway/isopen/APP': { context: 0 } });
+  store.onChange({ isCommit: true });
+  await submit();
+  given['GET /pay/gateway/isopen/APP'] = { context: 1 };
+  await submit();
+  expect([heard, orders().length]).toEqual([['在线支付暂未开通，无法支付定金', 'to PayOrder'], 1]);
+});
+
 test('goods that cost more points than the buyer has are not ordered', async () => {
   const { orders, submit } = await open({
     [PURCHASE]: { context: { ...purchase(part(7)).context, totalBuyPoint: 600 } },

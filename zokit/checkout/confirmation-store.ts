@@ -291,6 +291,8 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     const lacksFreight = () => !!state().defaultAddr?.provinceId && !state().freights;
     if (state().defaultAddr === undefined) await initDefaultAddress(this.common, {});
     if (!state().payOptions.length) await this.getPayOptions({});
+    // What kept the buyer from paying may be over.
+    else if (this.common.bigQuery(unpayableQL)) await this.getPayOptions();
     if (lacksFreight()) await this.calcFreight({});
     // Told of already.
     if (state().defaultAddr === undefined || !state().payOptions.length || lacksFreight() || !(await hasRegionNames())) return false;

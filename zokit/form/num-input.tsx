@@ -202,8 +202,13 @@ export const NumInput = (props: NumInputProps) => {
   );
 };
 
+export interface TypedInPlaceProps extends NumInputDelayProps {
+  /** Called with what has been typed so far, which doesn't count yet. An owner who redraws hands it back as `value`. */
+  onTyping?: (count: number) => void;
+}
+
 /** Stepper whose count is typed in place. */
-export const NumInputDelay = (props: NumInputDelayProps) => {
+export const NumInputDelay = (props: TypedInPlaceProps) => {
   const { min = 0, disableNumberInput, unit, error } = props;
   const hidden = useRef<{ remove: () => void }>(undefined);
   // After a step, the count typed before it is out of date.
@@ -243,6 +248,7 @@ export const NumInputDelay = (props: NumInputDelayProps) => {
     const read = readCount(text, max);
     setDraft(read);
     show(read.count);
+    props.onTyping?.(read.count);
     delivered.current = false;
     holdEdit(deliver);
     hidden.current?.remove();

@@ -89,6 +89,16 @@ describe('ZORetailChoose', () => {
     expect(close.mock.calls).toEqual([[false]]);
   });
 
+  test('a count has its price while it is still being typed', () => {
+    const steps = [1, 50].map((from) => ({ intervalPriceId: from, count: from, price: 100 - from }));
+    const inSteps = testGoods({ specs, skus: { 红: { priceType: 1, intervalPriceIds: [1, 50] }, 蓝: {} } });
+    render(sheet({ data: { ...inSteps, goodsIntervalPrices: steps } }));
+    type('60');
+    expect([count(), screen.queryByText('¥50.00')]).toEqual(['60', expect.anything()]);
+    type('6');
+    expect([count(), screen.queryByText('¥99.00')]).toEqual(['6', expect.anything()]);
+  });
+
   test('a count typed for one SKU is not taken for the next', async () => {
     render(sheet());
     type('12');

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { isDistributed, isOffShelf } from '../../api/goods/rules';
@@ -79,7 +80,13 @@ const Panel = (props: PanelProps) => {
   const stock = logic.stockOf(sku, flash);
   const least = sku.count ? `最小购买量:${sku.count}` : null;
   const limits = sku.goodsInfoId ? limitsText({ least, most: sku.maxCount, stock: sku.stock, unit: goods.goodsUnit }) : NO_LIMITS;
-  const setNum = (count: number) => choice.change((now) => logic.settleNum(now, count, flash));
+  /** A count that is still being typed has its price, too. */
+  const [typed, setTyped] = useState<number>();
+  const num = typed ?? sku.num;
+  const setNum = (count: number) => {
+    setTyped(undefined);
+    choice.change((now) => logic.settleNum(now, count, flash));
+  };
   const choose = (value: number | null, index: number) => {
     const next = choice.change((now) => {
       const changed = changeSpecDetail(now, value, index);
@@ -93,7 +100,7 @@ const Panel = (props: PanelProps) => {
       head={
         <GoodsHead picture={goodsInfoCache.goodsInfoImg} name={goods.goodsName}>
           {/* Without a chosen SKU there is no price; that of the last one says more than 0. */}
-          <Offer isAwaited={props.flashsaleGoodsFlag && !flash} sku={sku.goodsInfoId ? sku : goodsInfoCache} flash={flash} iep={props.iepInfo} intervalPrices={state.goodsIntervalPrices} />
+          <Offer isAwaited={props.flashsaleGoodsFlag && !flash} sku={sku.goodsInfoId ? { ...sku, num } : goodsInfoCache} flash={flash} iep={props.iepInfo} intervalPrices={state.goodsIntervalPrices} />
         </GoodsHead>
       }
       footer={<Action {...props} />}
@@ -106,13 +113,14 @@ const Panel = (props: PanelProps) => {
         <QuantityRow inGroups={inGroups} note={flash || inGroups ? undefined : limits}>
           <NumInputDelay
             disableNumberInput={disabled}
-            value={isPay && disabled ? 0 : sku.num}
+            value={isPay && disabled ? 0 : num}
             max={flash ? Math.min(flash.maxNum ?? stock, stock) : stock}
             min={flash ? flash.minNum : sku.count || 1}
             error={sku.error}
             onChange={setNum}
+            onTyping={setTyped}
             // A press was counted at once; this is for what was typed.
-            onDelayChange={(count) => count !== sku.num && setNum(count)}
+            onDelayChange={setNum}
           />
         </QuantityRow>
       )}
