@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit, useParams } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card, CardHead } from '../../zokit/basic/card';
 import { RadioLogistics } from '../../zokit/biz/radio-logistics';
@@ -48,7 +48,10 @@ const Choices = Relax(
 /** How an order that is being confirmed is paid and delivered. */
 export default StoreProvider(PayDeliveryStore)(({ store }: { store: PayDeliveryStore }) => {
   const { storeId } = useParams<'PayDelivery'>();
-  const opening = useInit(() => store.init(storeId));
+  const opening = useFreshInit(
+    () => store.init(storeId),
+    () => store.state().delivers ?? store.fetchDeliveryTypes(storeId),
+  );
   return (
     <Page title="配送" opening={opening} footer={<BottomBar buttons={[{ text: '确定', onClick: () => store.save() }]} />}>
       <Choices />

@@ -47,8 +47,7 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
   const params = useParams<'PaySuccess'>();
   const { payType } = params;
   const isDemand = payType === 'demand';
-  const load = () => store.init(params);
-  useInit(load);
+  const { retry } = useInit(() => store.init(params));
   // A link may bring anything.
   const outcome = typeof payType === 'string' ? outcomes[payType] : undefined;
   return (
@@ -65,7 +64,7 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
     >
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
         {outcome ? <Notice isGood icon="checkmark" {...outcome} /> : null}
-        <PayOrders onRetry={load} />
+        <PayOrders onRetry={retry} />
       </ScrollView>
     </Page>
   );

@@ -16,11 +16,12 @@ export class PaySuccessStore extends Store<PaySuccessActor> {
     return [new PaySuccessActor()];
   }
 
-  async init({ tid, parentTid }: Partial<PageParams['PaySuccess']>): Promise<void> {
+  async init({ tid, parentTid }: Partial<PageParams['PaySuccess']>): Promise<boolean> {
     // Nothing is paid with a demand sheet.
-    if (!tid && !parentTid) return;
+    if (!tid && !parentTid) return true;
     const answer = await this.read(tid ? tradeBaseController.payOrder.ask(tid) : tradeBaseController.payOrders.ask(parentTid!));
     this.set({ payOrder: answer ? payOrderList(answer) : 'failed' });
+    return !!answer;
   }
 
   /** Leads to what has been paid or submitted. */

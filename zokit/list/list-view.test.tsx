@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
-import { StrictMode } from 'react';
+import { StrictMode, type ReactElement } from 'react';
 import { FlatList, Text } from 'react-native';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
@@ -53,6 +53,23 @@ afterEach(async () => {
   globals.customerId = '';
   for (const { answer } of waiting) await answer(undefined);
 });
+
+/** Draws a list on a page that `turn` covers and brings back on top. */
+function renderOnPage(list: ReactElement) {
+  const listeners: Record<string, () => void> = {};
+  const addListener = (event: string, listener: () => void) => {
+    const before = listeners[event];
+    listeners[event] = () => [before, listener].forEach((tell) => tell?.());
+    return () => undefined;
+  };
+  let isOnTop = true;
+  render(<NavigationContext value={{ isFocused: () => isOnTop, addListener } as never}>{list}</NavigationContext>);
+  return (event: 'focus' | 'blur') =>
+    act(async () => {
+      isOnTop = event === 'focus';
+      listeners[event]!();
+    });
+}
 
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
 // The list itself draws no more than the first page without a layout.
@@ -259,23 +276,7 @@ describe('a list loads anew', () => {
   });
 
   it('once when its page is on top again, whatever has happened meanwhile', async () => {
-    const listeners: Record<string, () => void> = {};
-    const addListener = (event: string, listener: () => void) => {
-      const before = listeners[event];
-      listeners[event] = () => [before, listener].forEach((tell) => tell?.());
-      return () => undefined;
-    };
-    let isOnTop = true;
-    const turn = (event: 'focus' | 'blur') =>
-      act(async () => {
-        isOnTop = event === 'focus';
-        listeners[event]!();
-      });
-    render(
-      <NavigationContext value={{ isFocused: () => isOnTop, addListener } as never}>
-        <List isFreshOnReturn />
-      </NavigationContext>,
-    );
+    const turn = renderOnPage(<List isFreshOnReturn />);
     await waiting[0]!.answer({ content: orders(0, 10) });
     await turn('blur');
     await logIn('C1');
@@ -291,6 +292,18 @@ describe('a list loads anew', () => {
     await act(async () => msg.emit('page:outdated'));
     await waiting[3]!.answer({ content: orders(2, 10) });
     expect(names()[0]).toBe('order 2');
+  });
+
+  it('on the way back if it had failed, and only then', async () => {
+    const turn = renderOnPage(<List />);
+    await waiting[0]!.answer(undefined, { status: 500 });
+    await turn('blur');
+    await turn('focus');
+    await waiting[1]!.answer({ content: orders(0, 1) });
+    expect([names(), screen.queryByText('重试')]).toEqual([['order 0'], null]);
+    await turn('blur');
+    await turn('focus');
+    expect(asked()).toEqual([0, 0]);
   });
 
   it('at the wish of its page, with the rows staying meanwhile', async () => {

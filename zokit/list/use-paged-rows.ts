@@ -6,12 +6,12 @@ import { useMsg, useShown, useShownAgain } from '../../core/page';
 import { PagedRows, textOf, type RowSource, type RowState } from './paged-rows';
 
 /** Another record whenever other rows are due for the same question, but not while nobody sees them. */
-function useOccasion(url: string, isFreshOnReturn = false): object {
+function useOccasion(url: string, isDueOnReturn: () => boolean): object {
   const customerId = useCustomerId();
   const isShown = useShown();
   const [returns, setReturns] = useState(0);
   const returned = () => setReturns((before) => before + 1);
-  useShownAgain(() => isFreshOnReturn && returned());
+  useShownAgain(() => isDueOnReturn() && returned());
   // After hours in another app every list may be old.
   useMsg('page:outdated', () => isShown && returned());
   const [occasion, setOccasion] = useState({ url, customerId, returns });
@@ -26,7 +26,7 @@ interface Reloads<Row, Answer> {
   isWanted: boolean;
   /** Gets the operation that does the same, and the one that brings the rows up to date where they are. */
   handOver?: (reload: PagedRows<Row, Answer>['load'], renew: PagedRows<Row, Answer>['renew']) => void;
-  /** Brings the rows up to date each time the page is on top again. */
+  /** Brings the rows up to date each time the page is on top again. A list that has failed tries again in any case. */
   isFreshOnReturn?: boolean;
   /** Other `params` have led to other rows. */
   onFiltered: () => void;
@@ -35,7 +35,7 @@ interface Reloads<Row, Answer> {
 /** Keeps a list's rows in step with its properties and with who is logged in. */
 export function usePagedRows<Row, Answer>(
   source: RowSource<Row, Answer>,
-  { isWanted, handOver, isFreshOnReturn, onFiltered }: Reloads<Row, Answer>,
+  { isWanted, handOver, isFreshOnReturn = false, onFiltered }: Reloads<Row, Answer>,
 ): { state: RowState<Row>; list: PagedRows<Row, Answer> } {
   const [list] = useState(() => new PagedRows(source));
   const state = useSyncExternalStore(list.subscribe, () => list.state);
@@ -44,7 +44,7 @@ export function usePagedRows<Row, Answer>(
   });
 
   const params = textOf(source.params);
-  const occasion = useOccasion(source.url, isFreshOnReturn);
+  const occasion = useOccasion(source.url, () => isFreshOnReturn || list.state.failed === 'load');
   const known = useRef<{ params: string; isWanted: boolean; occasion: object } | null>(null);
   const filtered = useEffectEvent(onFiltered);
   useEffect(() => {
