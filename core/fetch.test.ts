@@ -42,6 +42,11 @@ test.each(['<html>', 'null', '', '{"message":"Endpoint request timed out"}', '{"
   expect(tips).toEqual([]);
 });
 
+test('null is left out, as a field and as an entry of a list', async () => {
+  fakeBackEnd({ 'GET /a': { context: { rows: [null, { name: null, num: 0 }, null], none: null } } });
+  expect((await Fetch('/a')).context).toEqual({ rows: [{ num: 0 }] });
+});
+
 test('an invalid token ends the login it belongs to, and no other', async () => {
   await storage.setJson(cache.LOGIN_DATA, { token: 'mine' });
   fakeBackEnd({

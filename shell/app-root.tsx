@@ -28,7 +28,7 @@ import { listenForReturn } from './away';
 import { onBack } from './back-button';
 import { Loading } from './loading';
 import { listenToBus, nav, tryLogin } from './navigation-events';
-import { Notice } from './notice';
+import { FullNotice } from './full-notice';
 import { Overlays } from './overlays';
 import { RootNavigator } from './root-navigator';
 import { fetchSharedCode, likelyPages, tabScreens } from './routes';
@@ -141,7 +141,7 @@ export const AppRoot = () => {
         <StatusBar barStyle="dark-content" />
         {phase === 'starting' ? <Loading /> : null}
         {phase === 'failed' ? (
-          <Notice
+          <FullNotice
             icon="cloud-offline-outline"
             title="连接不上商城"
             text="请检查网络后重试"

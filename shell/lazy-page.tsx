@@ -4,12 +4,12 @@ import { useNewCustomer } from '../core/page';
 import { loadLate } from '../platform/late-scripts';
 import { pageNeeds } from '../zokit/page/page-needs';
 import { Loading } from './loading';
-import { Notice, useWayBack } from './notice';
+import { FullNotice, useWayBack } from './full-notice';
 
 export type Load = () => Promise<{ default: ComponentType<never> }>;
 
 const Failed = ({ onRetry }: { onRetry: () => void }) => (
-  <Notice
+  <FullNotice
     icon="cloud-offline-outline"
     title="页面没有打开"
     text="请检查网络后重试"
