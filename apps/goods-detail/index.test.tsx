@@ -1,10 +1,11 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { supplierType } from '../../api/orders/codes';
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import GoodsDetail from '.';
 
@@ -52,4 +53,36 @@ test('a company finds its own price beside those of a wholesale goods', async ()
   });
   open();
   await screen.findByText('￥7.00');
+});
+
+test('a page that lay covered for hours has its new price when it is seen again, and asks for nothing before', async () => {
+  globals.token = 'T';
+  let isOnTop = true;
+  const listeners: Record<string, Set<() => void>> = { focus: new Set(), blur: new Set() };
+  const addListener = (name: string, run: () => void) => {
+    listeners[name]?.add(run);
+    return () => listeners[name]?.delete(run);
+  };
+  const go = (name: 'focus' | 'blur') =>
+    act(async () => {
+      isOnTop = name === 'focus';
+      listeners[name]!.forEach((run) => run());
+    });
+  let salePrice = 8;
+  const sent = fakeBackEnd({ 'GET /goods/spu/a/2': () => ({ context: { goods, goodsInfos: [{ ...goodsInfos[0]!, salePrice }] } }) });
+  render(
+    <NavigationContext value={{ isFocused: () => isOnTop, addListener } as never}>
+      <NavigationRouteContext value={{ key: 'k', name: 'GoodsDetail', params: { skuId: 'a' } }}>
+        <GoodsDetail />
+      </NavigationRouteContext>
+    </NavigationContext>,
+  );
+  await screen.findByText('8', { exact: false });
+  await go('blur');
+  salePrice = 9;
+  sent.length = 0;
+  await act(async () => msg.emit('page:outdated'));
+  expect(sent).toEqual([]);
+  await go('focus');
+  await screen.findByText('9', { exact: false });
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 
 import { isDistributed } from '../../api/goods/rules';
@@ -103,12 +103,20 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
 const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
   const { skuId, pointsGoodsId } = useParams<'GoodsDetail'>();
   const opening = useInit(() => store.init(skuId, pointsGoodsId));
-  useShownAgain(() => {
-    void store.fetchFollow();
-    void store.renewFlashSale();
+  // Prices may have changed while the client lay in the background. A covered page has time until it is seen again.
+  const isOutdated = useRef(false);
+  useMsg('page:outdated', () => {
+    isOutdated.current = true;
   });
-  // Prices may have changed while the client lay in the background.
-  useMsg('page:outdated', () => void (opening.phase === 'ready' && store.reload()));
+  useShownAgain(() => {
+    if (isOutdated.current && opening.phase === 'ready') {
+      isOutdated.current = false;
+      void store.reload();
+    } else {
+      void store.fetchFollow();
+      void store.renewFlashSale();
+    }
+  });
   const [opened] = useState([skuId, pointsGoodsId] as const);
   useEffect(() => {
     const listener = AppState.addEventListener('change', (state) => void store.appStateChanged(state, ...opened));

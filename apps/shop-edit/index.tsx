@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { EsGoodsInfo } from '../../api/goods/lists';
 import { screenWidth, theme } from '../../core/layout';
+import { useCustomer } from '../../core/login-state';
 import { useInit, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
@@ -58,6 +59,8 @@ const RemoveMark = Relax(({ row: { goodsInfo }, relaxProps: { delCommodityDistri
 
 const GoodsLine = ({ row }: Cell) => {
   const { sku, offer, outOfStock } = distributionFacts(row)!;
+  // Nobody earns by it while the programme is closed.
+  const { isDistributor } = useCustomer();
   const grey = outOfStock && { color: theme.color.textDisabled };
   return (
     <View role="listitem" style={styles.line}>
@@ -72,9 +75,11 @@ const GoodsLine = ({ row }: Cell) => {
         </Text>
         <View style={styles.prices}>
           <Price price={offer.price} buyPoint={sku.buyPoint} />
-          <Text allowFontScaling={false} numberOfLines={1} style={[styles.commission, grey]}>
-            {`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}
-          </Text>
+          {isDistributor ? (
+            <Text allowFontScaling={false} numberOfLines={1} style={[styles.commission, grey]}>
+              {`\u00a0/\u00a0赚${addZero(sku.distributionCommission)}`}
+            </Text>
+          ) : null}
           {outOfStock ? <Tag text="缺货" color={theme.color.textThird} /> : null}
         </View>
       </View>

@@ -11,11 +11,9 @@ import { readDistributor, tellOfBan } from './distributor';
 /** Whose shop it is. Of one that has been closed its owner hears why. */
 export async function readOwner(page: Pick<VisitCalls, 'ask' | 'makeWay' | 'whenOnTop'>): Promise<DistributionCustomerVO | null> {
   const owner = globals.token ? await readDistributor(page, { isOptional: true }) : null;
-  if (owner && sameId(owner.forbiddenFlag, 1)) {
-    page.whenOnTop(() => tellOfBan(owner));
-    // The other pages hear of it by that.
-    isDistributor();
-  }
+  if (owner && sameId(owner.forbiddenFlag, 1)) page.whenOnTop(() => tellOfBan(owner));
+  // Looks up whether the owner still earns by it: neither a barred one does, nor anybody while the programme is closed.
+  isDistributor();
   return owner;
 }
 
