@@ -1,7 +1,9 @@
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { sameId } from '../../api/ids';
-import { msg } from '../../core/msg';
+import { config } from '../../core/config';
+import { reasonOf } from '../../core/fetch';
+import { tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
@@ -28,21 +30,20 @@ export class AddressListStore extends Store<AddressListActor> {
   async setDefault(deliveryAddressId: string): Promise<void> {
     const answer = await this.send(addresses.setDefaultAddress.ask(deliveryAddressId));
     if (!answer) return;
-    msg.emit('app:tip', answer.message);
+    tip(answer.message);
     await this.init();
   }
 
   async deleteAddress(deliveryAddressId: string): Promise<void> {
     if (!(await isSure({ title: '删除收货地址', text: '您确定要删除所选收货地址？', okText: '确定' }))) return;
-    const answer = await this.send(addresses.deleteAddress_.ask(deliveryAddressId));
-    if (answer) {
+    const isGone = async () => (await this.init()) && !this.state().addressList.some((address) => sameId(address.deliveryAddressId, deliveryAddressId));
+    const answer = await this.sendOnce(() => addresses.deleteAddress_.ask(deliveryAddressId), isGone, { codes: 'all' });
+    const isGranted = answer?.code === config.SUCCESS_CODE;
+    // Another device may have deleted it.
+    if ((await isGone()) || isGranted) {
       await addressDeleted(deliveryAddressId);
-      msg.emit('app:tip', answer.message);
-    }
-    // The answer may only be late, or the address gone already.
-    const isLoaded = await this.init();
-    const isGone = isLoaded && !this.state().addressList.some((address) => sameId(address.deliveryAddressId, deliveryAddressId));
-    if (isGone && !answer) await addressDeleted(deliveryAddressId);
+      tip((isGranted && answer.message) || '删除成功！');
+    } else if (answer) tip(reasonOf(answer));
   }
 
   /** Hands the address to the page that waits for one. */
