@@ -5,7 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import { isClosed } from '../../core/access';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { Notice } from './notice';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type ImageStyle, type StyleProp } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Mark, type MarkSource } from '../basic/mark';
 import { Touch } from '../basic/touch';
 
