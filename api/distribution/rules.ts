@@ -1,5 +1,9 @@
 import { jsonList } from '../json-text';
 import { matterType, type DistributionGoodsMatterVO } from './performance';
+import type { DistributionCustomerVO } from './records';
+
+/** The back office has closed the distributor's shop. */
+export const isForbidden = (distributor: Pick<DistributionCustomerVO, 'forbiddenFlag'> | null): boolean => Number(distributor?.forbiddenFlag) === 1;
 
 export interface MatterPicture {
   imgSrc: string;

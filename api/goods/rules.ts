@@ -22,8 +22,8 @@ import {
 export const NEGOTIABLE = '价格面议';
 export type ShownPrice = number | typeof NEGOTIABLE;
 
-export const isOutOfStock = (sku: Pick<GoodsInfo, 'stock' | 'count'>): boolean =>
-  (sku.stock ?? 0) <= 0 || (sku.count ?? 0) > (sku.stock ?? 0);
+export const isOutOfStock = ({ stock, count }: Pick<GoodsInfo, 'stock' | 'count'>): boolean =>
+  Number(stock ?? 0) <= 0 || Number(count ?? 0) > Number(stock ?? 0);
 
 /** Nobody can buy it any more. What the shop says nothing about is for sale; some say it by true and false. */
 export const isOffShelf = ({ addedFlag }: Pick<GoodsInfo, 'addedFlag'>): boolean => addedFlag !== undefined && Number(addedFlag) !== ON_SHELF;

@@ -1,5 +1,6 @@
 import { safeMobile } from '../../core/util';
 import { ValidConst } from '../../core/valid';
+import type { GrouponDetails, GrouponGoodsViewByIdResponse } from '../goods/detail';
 import { jsonList } from '../json-text';
 import type { GrouponAdvert, GrouponSettingPageResponse } from './records';
 
@@ -16,6 +17,12 @@ const reasons: Readonly<Record<string, string | undefined>> = {
 /** Why an order of a group can't be paid; empty when it can. */
 export const unpayableReason = (status: string | number): string =>
   ['0', '2'].includes(String(status)) ? '' : (reasons[status] ?? '参数信息不正确，请检查参数！');
+
+/** What the buyer may do in a group: the state as a number, in whichever form it comes. */
+export function grouponDetailsOf({ grouponDetails }: Pick<GrouponGoodsViewByIdResponse, 'grouponDetails'>): GrouponDetails | undefined {
+  const state = grouponDetails?.grouponDetailOptStatus;
+  return state === undefined ? grouponDetails : { ...grouponDetails, grouponDetailOptStatus: Number(state) };
+}
 
 /** Who has given no name is known by the mobile number, which other buyers need not see. */
 export const memberName = (name = ''): string => (ValidConst.phone.test(name) ? safeMobile(name) : name);

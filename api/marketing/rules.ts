@@ -33,7 +33,7 @@ function levels(marketing: MarketingVO): LevelText[] {
     counted ? `${level.fullCount ?? 0}件` : `${Number(level.fullAmount ?? 0)}`;
   switch (marketing.marketingType) {
     case marketingType.reduction:
-      return (marketing.fullReductionLevelList ?? []).map((level) => ['满', `${threshold(level)}减${level.reduction ?? 0}`]);
+      return (marketing.fullReductionLevelList ?? []).map((level) => ['满', `${threshold(level)}减${Number(level.reduction ?? 0)}`]);
     case marketingType.discount:
       return (marketing.fullDiscountLevelList ?? []).map((level) => ['满', `${threshold(level)}享${tenths(level.discount)}折`]);
     case marketingType.gift:
@@ -62,7 +62,7 @@ export function promotionText(marketing: MarketingVO): string {
 }
 
 export const giftLevelText = ({ fullAmount, fullCount, giftType }: FullGiftLevelVO): string =>
-  `满${fullAmount ? `${fullAmount}元` : `${fullCount ?? 0}件`}可获以下赠品，可选${giftType ? '1种' : '全部'}`;
+  `满${fullAmount ? `${Number(fullAmount)}元` : `${fullCount ?? 0}件`}可获以下赠品，可选${giftType ? '1种' : '全部'}`;
 
 /** The gifts of one level with their numbers of pieces. */
 export const levelGifts = (level: FullGiftLevelVO, gifts: readonly GoodsInfo[] = []): { sku: GoodsInfo; num: number }[] =>

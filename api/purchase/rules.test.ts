@@ -26,6 +26,7 @@ test.each<[string, string, Partial<MarketingProgress>]>([
   ['满减', '满100元减10元，还差20元', { ...reduction, lack: 20 }],
   ['满减', '满3件减10元，还差1件', { ...reduction, subType: 1, lack: 1 }],
   ['满减', '您已满足满100元减10', reduction],
+  ['满减', '满20000元减300元，还差0.5元', { fullReductionLevel: { fullAmount: '20000.00' as never, reduction: '300.00' as never }, lack: '0.50' as never }],
   ['满减', '您已满足满3件减10', { ...reduction, subType: 1 }],
   ['满折', '还差0.5元', { ...discount, subType: 2, lack: 0.5 }],
   ['满折', '', { ...discount, subType: 3 }],
@@ -51,6 +52,7 @@ test.each<[string | undefined, Partial<GoodsInfo>]>([
   ['最小采购量:10|可购5', { count: 10, maxCount: 5, buyCount: 7 }],
   ['', { maxCount: 0, buyCount: 100 }],
   ['可购0', { maxCount: 0, buyCount: 101 }],
+  ['', { count: '5' as never, stock: '15600' as never, buyCount: '20' as never }],
   [undefined, { stock: 0, buyCount: 5 }],
   [undefined, { stock: 4, count: 5, buyCount: 3 }],
   [undefined, { delFlag: 1, buyCount: 101 }],
@@ -63,6 +65,7 @@ const steps = [10, 1, 50].map((count) => ({ intervalPriceId: count, goodsInfoId:
 
 test.each([
   [12, 0, 10],
+  ['9' as never, 0, 10.9],
   [50, 0, 6],
   [0, 0, 12],
   [50, 1, 10.9],

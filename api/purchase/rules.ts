@@ -33,12 +33,12 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
   const { fullReductionLevel, buyoutPriceLevel, halfPriceSecondPieceLevel } = progress;
   const isMet = isReached(progress);
   const unit = byAmount.has(progress.subType) ? '元' : '件';
-  const missing = isMet ? '' : `还差${progress.lack}${unit}`;
+  const missing = isMet ? '' : `还差${Number(progress.lack)}${unit}`;
   switch (progress.marketingType) {
     case marketingType.reduction: {
       if (!fullReductionLevel) return { tag: '满减', text: missing };
       const { fullAmount, fullCount, reduction } = fullReductionLevel;
-      const offer = `满${unit === '元' ? fullAmount : fullCount}${unit}减${reduction ?? 0}`;
+      const offer = `满${Number((unit === '元' ? fullAmount : fullCount) ?? 0)}${unit}减${Number(reduction ?? 0)}`;
       return { tag: '满减', text: isMet ? `您已满足${offer}` : `${offer}元，${missing}` };
     }
     case marketingType.discount:
@@ -47,7 +47,7 @@ export function progressTexts(progress: MarketingProgress): { tag: string; text:
       return { tag: '满赠', text: missing };
     case marketingType.bundle: {
       const { choiceCount, fullAmount } = buyoutPriceLevel ?? {};
-      return { tag: `${choiceCount}件${fullAmount}元`, text: isMet ? `您已满足满${choiceCount}件` : missing };
+      return { tag: `${choiceCount ?? 0}件${Number(fullAmount ?? 0)}元`, text: isMet ? `您已满足满${choiceCount ?? 0}件` : missing };
     }
     case marketingType.multiBuy: {
       const { number = 0, discount } = halfPriceSecondPieceLevel ?? {};
@@ -75,7 +75,9 @@ export function isLocked(sku: Sku, sales: ListSales, now = shopNow()): boolean {
 
 /** Why a line can't be ordered in its quantity, or "". Undefined for what is sold out or gone, which isn't a matter of quantity. */
 export function quantityProblem(sku: GoodsInfo): string | undefined {
-  const { buyCount = 0, count, maxCount, stock = 0, delFlag, addedFlag } = sku;
+  const { delFlag, addedFlag } = sku;
+  const [buyCount, count, stock] = [sku.buyCount, sku.count, sku.stock].map((pieces) => Number(pieces ?? 0)) as [number, number, number];
+  const maxCount = sku.maxCount === undefined ? undefined : Number(sku.maxCount);
   if (isOutOfStock(sku) || delFlag === 1 || addedFlag === 0) return undefined;
   const problems: string[] = [];
   if (count && buyCount < count) problems.push(`最小采购量:${count}`);
@@ -89,7 +91,7 @@ export function quantityProblem(sku: GoodsInfo): string | undefined {
 export function linePrice(sku: GoodsInfo, intervalPrices: readonly GoodsIntervalPrice[] = []): number {
   const steps = intervalPrices.filter((step) => sameId(step.goodsInfoId, sku.goodsInfoId));
   if (steps.length && sku.goodsStatus !== goodsStatus.available) return Math.max(...steps.map(({ price }) => price ?? 0));
-  const reached = steps.filter(({ count }) => count <= (sku.buyCount ?? 0)).sort((a, b) => b.count - a.count);
+  const reached = steps.filter(({ count }) => Number(count) <= Number(sku.buyCount ?? 0)).sort((a, b) => b.count - a.count);
   return (reached.length ? reached[0]!.price : sku.salePrice) ?? 0;
 }
 

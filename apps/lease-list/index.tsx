@@ -36,7 +36,7 @@ const PlanCard = ({ plan, onOpen, onCancel }: PlanProps) => {
         <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} num={num || 1} unit={unit} />
         <Fact label="计划方量">{`${Number(planVolume || 0) === 0 ? 0 : planVolume}${unit}`}</Fact>
         <Fact label="实际方量">{`${actualVolume || 0}${unit}`}</Fact>
-        <Fact label="金额" textStyle={{ fontWeight: '600', color: theme.color.price }}>{`¥${realPrice || 0}`}</Fact>
+        <Fact label="金额" textStyle={{ fontWeight: '600', color: theme.color.price }}>{`¥${Number(realPrice ?? 0)}`}</Fact>
       </Touch>
       {requireStatus === 'WAIT_CHECK' ? (
         <CardFoot>

@@ -4,7 +4,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { SpellGroupDetailStore } from './store';
 
-const goodsOf = (grouponDetailOptStatus: number) => ({
+const goodsOf = (grouponDetailOptStatus: number | string) => ({
   context: {
     goods: { goodsId: 'g', saleType: 1 },
     goodsInfos: [{ goodsId: 'g', goodsInfoId: 'a', goodsInfoName: 'a', storeId: 9 }],
@@ -37,6 +37,7 @@ test('each group is announced once, and a failure ends the questions', async () 
 
 test.each([
   ['opens a group then', grouponGoodsStatus.open, true],
+  ['opens one, whatever form the state has', String(grouponGoodsStatus.open), true],
   ['may turn out to be in one', grouponGoodsStatus.inGroup, false],
 ])('a visitor who logs in to open a group %s', async (_, status, isOpen) => {
   globals.token = '';

@@ -3,6 +3,7 @@ import { grouponGoodsStatus, type GrouponGoodsViewByIdResponse } from '../../api
 import { goodsBaseController } from '../../api/goods/operations';
 import { grouponBaseController } from '../../api/groupon/operations';
 import { GROUP_WAITING } from '../../api/groupon/records';
+import { grouponDetailsOf } from '../../api/groupon/rules';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
@@ -38,10 +39,11 @@ export class SpellGroupDetailStore extends GoodsPageStore<SpellGroupGrouponActor
     return true;
   }
 
-  private showGroups({ grouponDetails, grouponInstanceList }: GrouponGoodsViewByIdResponse): void {
+  private showGroups(answer: GrouponGoodsViewByIdResponse): void {
+    const grouponDetails = grouponDetailsOf(answer);
     // The chooser lapses with the state that it was opened for.
     if (grouponDetails?.grouponDetailOptStatus !== this.state().grouponDetails.grouponDetailOptStatus) this.changeRetailSaleVisible(false);
-    this.set({ grouponDetails: grouponDetails ?? {}, grouponInsts: grouponInstanceList ?? [] });
+    this.set({ grouponDetails: grouponDetails ?? {}, grouponInsts: answer.grouponInstanceList ?? [] });
   }
 
   /** Brings the groups up to date. The SKU on show stays. */

@@ -1,5 +1,5 @@
 import type { DistributionCustomerVO } from '../../api/distribution/records';
-import { sameId } from '../../api/ids';
+import { isForbidden } from '../../api/distribution/rules';
 import { globals } from '../../core/globals';
 import { isDistributor } from '../../core/login-state';
 import { useInit, useMsg } from '../../core/page';
@@ -11,7 +11,7 @@ import { readDistributor, tellOfBan } from './distributor';
 /** Whose shop it is. Of one that has been closed its owner hears why. */
 export async function readOwner(page: Pick<VisitCalls, 'ask' | 'makeWay' | 'whenOnTop'>): Promise<DistributionCustomerVO | null> {
   const owner = globals.token ? await readDistributor(page, { isOptional: true }) : null;
-  if (owner && sameId(owner.forbiddenFlag, 1)) page.whenOnTop(() => tellOfBan(owner));
+  if (owner && isForbidden(owner)) page.whenOnTop(() => tellOfBan(owner));
   // Looks up whether the owner still earns by it: neither a barred one does, nor anybody while the programme is closed.
   isDistributor();
   return owner;

@@ -164,6 +164,19 @@ describe('a paged list', () => {
     expect(asked()).toEqual([0, 0, 1]);
   });
 
+  it('goes on after pages of which it shows no row', async () => {
+    jest.useFakeTimers();
+    render(<List renderRow={() => null} />);
+    await waiting[0]!.answer({ content: orders(0, 10) });
+    const { onLayout, onContentSizeChange } = screen.UNSAFE_getByType(FlatList).props;
+    await act(async () => onLayout({ nativeEvent: { layout: { height: 700 } } }));
+    await act(async () => onContentSizeChange(390, 60));
+    await waiting[1]!.answer({ content: orders(10, 10) });
+    await act(async () => jest.advanceTimersByTime(1000));
+    jest.useRealTimers();
+    expect(asked()).toEqual([0, 1, 2]);
+  });
+
   it('asks once for a second page that fails, however much room is left', async () => {
     render(<List />);
     await waiting[0]!.answer({ content: orders(0, 10) });

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { memo, useCallback, useEffect, useEffectEvent, useMemo, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import {
   Animated,
   FlatList,
@@ -67,6 +67,9 @@ export interface ZoListViewProps<Row extends object, Answer, Extra extends objec
 
 // Takes native scroll events too; its own type turns every field of a row into an animated one.
 const AnimatedList = Animated.createAnimatedComponent(FlatList) as unknown as typeof FlatList;
+
+/** Milliseconds after which new rows have their length. */
+const LAID_OUT_BY = 300;
 
 const nothing = {};
 const none: readonly never[] = [];
@@ -162,6 +165,12 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     const { view: seen, content } = Object.assign(lengths.current, known);
     if (failed !== 'page' && isLaidOut() && content < seen * (1 + threshold)) loadNext();
   };
+  // Rows that the page leaves out, as what is sold out, change no length.
+  const fillUpLate = useEffectEvent(() => fillUp({}));
+  useEffect(() => {
+    const timer = setTimeout(fillUpLate, LAID_OUT_BY);
+    return () => clearTimeout(timer);
+  }, [dataSource]);
 
   const firstLoading = (
     <View style={props.loadingStyle ?? styles.loading}>

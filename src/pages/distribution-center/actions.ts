@@ -1,6 +1,7 @@
 import { distributionController, distributionPerformanceController } from '../../../api/distribution/operations';
 import type { PerformanceByDayVO } from '../../../api/distribution/performance';
 import type { DistributionCustomerVO } from '../../../api/distribution/records';
+import { isForbidden } from '../../../api/distribution/rules';
 import type { GoodsInfo } from '../../../api/goods/records';
 import { globals } from '../../../core/globals';
 import { setIsDistributor } from '../../../core/login-state';
@@ -60,14 +61,14 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
       if (!distributor) return false;
       run.set({ main: { distributor } });
       // Whoever has become one just now is not known as such yet, and could not share.
-      if (!distributor.forbiddenFlag && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
+      if (!isForbidden(distributor) && globals.isDistributor !== '1') setIsDistributor().catch(tipped);
       start(own);
       return true;
     },
     /** The own shop has been forbidden since, or allowed again. */
     async followShop(isSelling: boolean): Promise<void> {
       const { distributor } = state().main;
-      if (!distributor || !globals.token || !distributor.forbiddenFlag === isSelling) return;
+      if (!distributor || !globals.token || isForbidden(distributor) !== isSelling) return;
       const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), quietly);
       if (found?.distributionCustomerVO) run.set({ main: { distributor: found.distributionCustomerVO } });
     },

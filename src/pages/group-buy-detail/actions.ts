@@ -4,6 +4,7 @@ import { goodsBaseController } from '../../../api/goods/operations';
 import type { Goods, GoodsInfo } from '../../../api/goods/records';
 import { grouponBaseController } from '../../../api/groupon/operations';
 import type { GrouponActivityVO, GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/records';
+import { grouponDetailsOf } from '../../../api/groupon/rules';
 import { sameId } from '../../../api/ids';
 import { config } from '../../../core/config';
 import { globals } from '../../../core/globals';
@@ -73,7 +74,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
 }).actions((run, state) => {
   /** Answers false when there is no group in the answer. A group whose goods is gone takes the page along. */
   function show(grouponNo: Id, detail: GrouponGoodsViewByIdResponse | null): boolean | Promise<never> {
-    const { grouponDetails, grouponInstanceList = [] } = detail ?? {};
+    const grouponDetails = detail && grouponDetailsOf(detail);
     if (!detail?.goods || !grouponDetails) return false;
     const { goodInfoId, grouponActivity = null, grouponDetailOptStatus, customerVOList = [] } = grouponDetails;
     const isThere = detail.goodsInfos?.some(({ goodsInfoId }) => sameId(goodsInfoId, goodInfoId));
@@ -84,7 +85,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     run.set({
       activity: { grouponNo: String(grouponNo), activityInfo: grouponActivity, grouponDetailOptStatus },
       goods: staysOpen ? undefined : { goods: shown.goods, goodsInfo: shown.goodsInfo, spuContext: shown.spuContext, specModal: false },
-      otherGroup: { grouponInstanceList, customerVOList },
+      otherGroup: { grouponInstanceList: detail.grouponInstanceList ?? [], customerVOList },
     });
     return true;
   }

@@ -12,7 +12,7 @@ const goodsName = 'SBS 防水卷材';
 const load = 'GET /goods/groupon/groupon-detail/G1';
 const check = 'POST /groupon/vaildateGrouponStatusForOpenOrJoin';
 
-const groupOf = (grouponDetailOptStatus: number, goodInfoId = 'a') => ({
+const groupOf = (grouponDetailOptStatus: number | string, goodInfoId = 'a') => ({
   context: {
     goods: { goodsId: 'g', goodsName, saleType: 1 },
     goodsInfos: [{ goodsId: 'g', goodsInfoId: 'a', goodsInfoName: goodsName, stock: 9, count: 1 }],
@@ -41,7 +41,7 @@ test.each([
   ['opens another one where it is full', full, 'K-000000', { openGroupon: true, grouponNo: null }, { isOpen: true }],
   ['is in it already', join, 'K-050403', {}, { tip: '已参与该团!' }],
   ['comes too late, and sees the group as it is now', join, 'K-050401', {}, { tip: '该团已满员', loads: 2 }],
-  ['is refused', full, 'K-050405', {}, { tip: '该团已满员' }],
+  ['is refused, by a shop that sends its state as a text', String(full), 'K-050405', {}, { tip: '该团已满员' }],
 ])('who presses the button of a group %s', async (_, status, code, asked, { isOpen = false, tip, loads = 1 }: { isOpen?: boolean; tip?: string; loads?: number }) => {
   const sent = open({ [load]: groupOf(status), [check]: { code, message: '该团已满员' } });
   fireEvent.press(await screen.findByText(status === join ? '我要参团' : '我也开个团'));

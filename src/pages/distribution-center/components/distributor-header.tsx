@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isForbidden } from '../../../../api/distribution/rules';
 import { theme } from '../../../../core/layout';
 import { msg } from '../../../../core/msg';
 import { goTo } from '../../../../core/pages';
@@ -24,7 +25,8 @@ const Pill = ({ text, color, onPress }: { text: string; color: string; onPress: 
 export const DistributorHeader = () => {
   const { customerInfo, distributor, settingAndInvitor } = usePage(({ main }) => main);
   const { loads, shopClosedTip } = useActions();
-  const { distributorLevelName, forbiddenFlag, forbiddenReason, inviteCode } = distributor ?? {};
+  const isClosed = isForbidden(distributor);
+  const { distributorLevelName, forbiddenReason, inviteCode } = distributor ?? {};
   const level = distributorLevelName || settingAndInvitor?.distributionSettingSimVO?.distributorName;
   return (
     <CustomerCard
@@ -34,11 +36,11 @@ export const DistributorHeader = () => {
       tags={
         <>
           {level ? <Pill text={level} color={theme.color.main} onPress={() => goTo('DistributionRule')} /> : null}
-          {forbiddenFlag ? <Pill text="已禁用" color={theme.color.danger} onPress={shopClosedTip} /> : null}
+          {isClosed ? <Pill text="已禁用" color={theme.color.danger} onPress={shopClosedTip} /> : null}
         </>
       }
     >
-      {forbiddenFlag ? (
+      {isClosed ? (
         <Touch onPress={shopClosedTip}>
           <Text numberOfLines={1} style={styles.reason}>
             禁用原因：{forbiddenReason}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isForbidden } from '../../../../api/distribution/rules';
 import { theme } from '../../../../core/layout';
 import { goTo } from '../../../../core/pages';
 import { Gradient } from '../../../../zokit/basic/gradient';
@@ -28,7 +29,7 @@ const Entry = ({ label, icon, colors, onPress }: EntryProps) => (
 /** What a distributor works with: the own shop, goods to sell, and pictures and texts to share. */
 export const EntryGrid = () => {
   const shopOpenFlag = usePage(({ main }) => main.settingAndInvitor?.distributionSettingSimVO?.shopOpenFlag);
-  const isForbidden = usePage(({ main }) => !!main.distributor?.forbiddenFlag);
+  const isClosed = usePage(({ main }) => isForbidden(main.distributor));
   const { shopClosedTip } = useActions();
   return (
     <View style={styles.row}>
@@ -38,8 +39,8 @@ export const EntryGrid = () => {
         <Entry
           label="我的店铺"
           icon="storefront"
-          colors={isForbidden ? ['#b4bac4', '#8f959e'] : theme.gradientHead}
-          onPress={() => (isForbidden ? shopClosedTip() : goTo('DistributionShopIndex'))}
+          colors={isClosed ? ['#b4bac4', '#8f959e'] : theme.gradientHead}
+          onPress={() => (isClosed ? shopClosedTip() : goTo('DistributionShopIndex'))}
         />
       ) : null}
       <Entry label="推广商品" icon="pricetags" colors={['#5aa9ff', theme.color.info]} onPress={() => goTo('DistributionGoodsList')} />
