@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 
 import { cache } from '../../core/cache';
@@ -87,15 +87,23 @@ test("a visitor's progress is that of the list on the phone", async () => {
   });
 });
 
-test('without a first page of goods the way leads home', async () => {
+const over = { code: 'K-080001', message: '活动已结束' };
+
+test.each([
+  ['its goods', { 'POST /goods/skus': over }],
+  ['the promotion itself', { 'GET /marketing/5': over }],
+  ['both', { 'GET /marketing/5': over, 'POST /goods/skus': over }],
+])('when %s are refused, one dialog leads home', async (_what, answers) => {
   globals.token = 'T';
-  const ask = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const ask = jest.spyOn(Alert, 'alert').mockReset();
   const moves = jest.fn();
   msg.on('router: goToNext', moves);
-  open({ 'POST /goods/skus': { code: 'K-080001', message: '活动已结束' } });
-  await screen.findByText('重试');
+  open(answers);
+  await screen.findByText(/^(重试|水泥)$/);
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
   const [, text, buttons] = ask.mock.calls[0]!;
   act(() => buttons![0]!.onPress!());
+  msg.off('router: goToNext', moves);
   expect([text, moves.mock.calls]).toEqual(['活动已结束', [[{ routeName: 'Main' }]]]);
 });
 

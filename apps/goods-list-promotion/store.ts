@@ -5,7 +5,7 @@ import type { MarketingVO } from '../../api/marketing/records';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import type { PurchaseCalcMarketingResponse } from '../../api/purchase/records';
 import { config } from '../../core/config';
-import type { ResponseEnvelope } from '../../core/fetch';
+import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { latest } from '../../core/latest';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
@@ -13,7 +13,7 @@ import { goTo } from '../../core/pages';
 import { Actor, QL } from '../../core/quorra';
 import { guestList, guestListMerged, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
 import { SaleGoodsActor, saleFiltersQL, SaleGoodsStore, type SaleFilterFields } from '../../zokit/goods-list/sale-store';
-import { Confirm } from '../../zokit/overlay/dialog';
+import { turnAway } from '../../zokit/overlay/turn-away';
 
 interface PromotionState {
   marketingId: Id;
@@ -42,6 +42,7 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
   private readonly calcs = latest();
   private isLoading = false;
+  private isRefused = false;
 
   bindActor() {
     return [new SaleGoodsActor(), new PromotionActor()];
@@ -63,19 +64,24 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   }
 
   /** Takes each page of goods. */
-  query({ code, message, context }: ResponseEnvelope<EsGoodsInfoResponse | null>): void {
-    if (code !== config.SUCCESS_CODE) {
-      this.whenOnTop(() => Confirm({ text: message, okFn: () => goTo('Main') }));
-      return;
-    }
-    this.takeOffered(context);
+  query(answer: ResponseEnvelope<EsGoodsInfoResponse | null>): void {
+    if (answer.code !== config.SUCCESS_CODE) return this.turnAway(answer);
+    this.takeOffered(answer.context);
     // Without it nothing can be put on the purchase list here.
     void this.loadPromotion();
   }
 
   private async getMarketingById(): Promise<void> {
-    const marketing = await this.read(marketingController.getMarketingById.ask(this.state().marketingId), optional);
-    if (marketing) this.set({ marketing });
+    const answer = await this.ask(marketingController.getMarketingById.ask(this.state().marketingId), { codes: 'all', isOptional: true });
+    if (answer && answer.code !== config.SUCCESS_CODE) this.turnAway(answer);
+    else if (answer?.context) this.set({ marketing: answer.context });
+  }
+
+  /** The goods and the promotion itself may both be refused. */
+  private turnAway(refusal: ResponseEnvelope): void {
+    if (this.isRefused) return;
+    this.isRefused = true;
+    void turnAway(this, { text: reasonOf(refusal), fn: () => goTo('Main') });
   }
 
   async calcMarketing(): Promise<void> {
