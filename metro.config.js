@@ -36,7 +36,7 @@ const COPY = '\0';
 /** Asks for all pages: for home at once, for each other one when the shared script is there. */
 const ROUTES = require.resolve('./shell/routes.ts');
 const HOME = require.resolve('./apps/main/index.tsx');
-/** Holds next to nothing in the source; its script is the shared one. */
+/** Empty in the source; its script is the shared one. */
 const SHARED = require.resolve('./shell/shared-code.ts');
 
 const isLoadedWith = (dependency) => dependency.absolutePath && !dependency.data.data.asyncType;

@@ -1,2 +1,2 @@
 /** Phones scroll by fingers. */
-export function scrollFromAnywhere(): void {}
+export {};

@@ -16,7 +16,7 @@ function middleScroller(): Element | null {
 }
 
 /** A page scrolls by keys as soon as it is open, before anything in it has the focus, and by the wheel beside the client. */
-export function scrollFromAnywhere(): void {
+function scrollFromAnywhere(): void {
   const scroll = (stepOf: (room: number) => number) => {
     const scroller = middleScroller();
     if (scroller) scroller.scrollTop = Math.min(Math.max(scroller.scrollTop + stepOf(scroller.clientHeight), 0), scroller.scrollHeight);
@@ -32,3 +32,5 @@ export function scrollFromAnywhere(): void {
     if (!document.getElementById('root')!.contains(target as Node) && !(target as Element).closest('[role="dialog"]')) scroll(() => deltaY);
   }, { passive: true });
 }
+
+scrollFromAnywhere();

@@ -96,7 +96,7 @@ export const AppRoot = () => {
       setPhase('initialised');
       setTimeout(hideSplash, 20);
       // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.
-      setTimeout(() => void fetchAhead([fetchSharedCode]), 1000);
+      setTimeout(() => void fetchAhead([fetchSharedCode, () => import('../platform/scroll-anywhere')]), 1000);
       setTimeout(() => void askShopTime(), 1000);
       setTimeout(() => void fetchAhead(likelyPages), 4000);
     } else {

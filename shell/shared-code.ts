@@ -1,4 +1,2 @@
-import { scrollFromAnywhere } from '../platform/scroll-anywhere';
-
 /** In a browser's build, this module's script brings what many pages need; `metro.config.js` fills it. */
-scrollFromAnywhere();
+export {};
