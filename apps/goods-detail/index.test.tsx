@@ -86,3 +86,18 @@ test('a page that lay covered for hours has its new price when it is seen again,
   await go('focus');
   await screen.findByText('9', { exact: false });
 });
+
+test.each([
+  [1, '立即兑换'],
+  [0, '暂未开放兑换'],
+])('goods that cost points can be had while the shop gives points (%s)', async (status, button) => {
+  globals.token = 'T';
+  const offer = { pointsGoodsId: 'p', goodsInfoId: 'a', points: 5, stock: 9 };
+  fakeBackEnd({ 'GET /goods/points/spu/p/2': { context: { goods, goodsInfos, pointsGoodsList: [offer] } }, 'GET /pointsConfig': { context: { status } } });
+  render(
+    <NavigationRouteContext value={{ key: 'k', name: 'GoodsDetail', params: { skuId: 'a', pointsGoodsId: 'p' } }}>
+      <GoodsDetail />
+    </NavigationRouteContext>,
+  );
+  await screen.findByRole('button', { name: button, disabled: !status });
+});

@@ -3,6 +3,7 @@ import { hasAddButton, isDistributed } from '../../../api/goods/rules';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
+import { usePointsOff } from '../../../zokit/biz/switched-off';
 import { GoodsBottomBar } from '../../../zokit/goods-detail/bottom-bar';
 import { BarWait, type BottomBarProps } from '../../../zokit/page/bottom-bar';
 import type { Sale } from '../sale';
@@ -29,10 +30,9 @@ interface Props extends Relaxed<typeof shown> {
 
 /** What buys the SKU in the way it is sold now; null while its sale is still to come. */
 function useButtons({ relaxProps, sale: { appointment, phase, booking, flash, awaitsFlash } }: Props): Buttons | null {
-  const { goods, goodsInfo, pointsGoodsId, subscriptionFlag, changeRetailSaleVisible: choose, forBuyers } = relaxProps;
+  const { goods, goodsInfo, subscriptionFlag, changeRetailSaleVisible: choose, forBuyers } = relaxProps;
   const { isDistributor } = useCustomer();
   const buy = () => choose(true, { isPay: true });
-  if (pointsGoodsId) return [{ text: '立即兑换', onClick: () => relaxProps.changePointsExchangeVisible(true) }];
   if (appointment) {
     if (phase === '抢购中') return [{ text: '立即抢购', onClick: buy }];
     if (phase !== '预约中') return null;
@@ -56,7 +56,13 @@ function useButtons({ relaxProps, sale: { appointment, phase, booking, flash, aw
   ];
 }
 
-export const GoodsDetailBottomBar = Relax((props: Props) => {
+/** Of goods that cost points. */
+const ExchangeBar = Relax(({ relaxProps: { goods, changePointsExchangeVisible: choose } }: Relaxed<typeof shown>) => {
+  const button = usePointsOff() ? { text: '暂未开放兑换', disabled: true } : { text: '立即兑换', onClick: () => choose(true) };
+  return <GoodsBottomBar withoutStore={!hasAddButton(goods)} buttons={[button]} />;
+}, shown);
+
+const MoneyBar = Relax((props: Props) => {
   const { goods, goodsInfo, clockAhead, queryPreBuyTime } = props.relaxProps;
   const buttons = useButtons(props);
   const { appointment } = props.sale;
@@ -72,3 +78,8 @@ export const GoodsDetailBottomBar = Relax((props: Props) => {
     </GoodsBottomBar>
   );
 }, shown);
+
+export const GoodsDetailBottomBar = Relax(
+  ({ sale, relaxProps: { pointsGoodsId } }: Props) => (pointsGoodsId ? <ExchangeBar /> : <MoneyBar sale={sale} />),
+  shown,
+);
