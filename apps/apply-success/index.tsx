@@ -46,7 +46,7 @@ const ReturnFacts = Relax(
     returnsResult ? (
       <Card style={{ paddingVertical: theme.space.sm }}>
         <Fact label="退单编号：">{returnsResult.id}</Fact>
-        <Fact label="退单金额：" textStyle={{ color: theme.color.price }}>
+        <Fact label="退单金额：" isTotal>
           {sumText(returnAmount(returnsResult.returnPrice), returnsResult.returnPoints?.applyPoints)}
         </Fact>
       </Card>

@@ -82,7 +82,7 @@ export default StoreProvider(CustomerOrderListStore)(({ store }: { store: Custom
 });
 
 const styles = StyleSheet.create({
-  sum: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
+  sum: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   note: { fontSize: theme.font.sm, fontWeight: '400', color: theme.color.textThird },
   commission: { fontSize: theme.font.md, color: theme.color.price },
 });

@@ -49,8 +49,8 @@ const LeaseFacts = ({ plan }: { plan: PlanOrderVO }) => {
         <Fact label="台班费">{plan.shiftPrice || NONE}</Fact>
         <Fact label="超时费">{plan.overTimePrice || NONE}</Fact>
         <Fact label="商品方量费">{volumePrice || NONE}</Fact>
-        <Fact label="实际总计费用" textStyle={{ fontWeight: '600', color: theme.color.price }}>
-          {addZero(total)}
+        <Fact label="实际总计费用" isTotal>
+          ¥{addZero(total)}
         </Fact>
       </Card>
       <Card style={{ paddingVertical: theme.space.sm }}>

@@ -6,12 +6,14 @@ import { theme } from '../../core/layout';
 import { useFreshInit, useParams, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
+import { addZero } from '../../core/util';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { Touch } from '../../zokit/basic/touch';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { OrderLine } from '../../zokit/biz/order-line';
+import { OrderNote } from '../../zokit/orders/order-card';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
 import { LoadFailed } from '../../zokit/page/load-failed';
@@ -34,9 +36,9 @@ const PlanCard = ({ plan, onOpen, onCancel }: PlanProps) => {
       <Touch onPress={onOpen} style={{ paddingBottom: theme.space.sm }}>
         <CardHead title={`计划单号:${id ?? ''}`} state={requireStatusText[requireStatus] ?? requireStatus} isOver={ended.includes(requireStatus)} />
         <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} num={num || 1} unit={unit} />
-        <Fact label="计划方量">{`${Number(planVolume || 0) === 0 ? 0 : planVolume}${unit}`}</Fact>
-        <Fact label="实际方量">{`${actualVolume || 0}${unit}`}</Fact>
-        <Fact label="金额" textStyle={{ fontWeight: '600', color: theme.color.price }}>{`¥${Number(realPrice ?? 0)}`}</Fact>
+        <OrderNote label="计划方量">{`${Number(planVolume || 0) === 0 ? 0 : planVolume}${unit}`}</OrderNote>
+        <OrderNote label="实际方量">{`${actualVolume || 0}${unit}`}</OrderNote>
+        <Fact label="金额" isTotal>{`¥${addZero(realPrice)}`}</Fact>
       </Touch>
       {requireStatus === 'WAIT_CHECK' ? (
         <CardFoot>

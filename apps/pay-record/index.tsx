@@ -22,7 +22,7 @@ const PayOrder = ({ totalPrice, payOrderStatus, payType, payOrderPrice, receiveT
   const state = states[payOrderStatus ?? ''] ?? '无';
   return (
     <Card style={styles.card}>
-      <Fact label="应付金额" textStyle={styles.due}>
+      <Fact label="应付金额" isTotal>
         {sumText(totalPrice, points)}
       </Fact>
       <Fact label="付款记录">{state}</Fact>
@@ -60,5 +60,4 @@ export default PayRecord;
 const styles = StyleSheet.create({
   list: { paddingBottom: theme.space.md },
   card: { paddingVertical: theme.space.sm },
-  due: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price },
 });

@@ -31,11 +31,11 @@ const PayOrders = Relax(({ onRetry, relaxProps: { payOrder } }: Relaxed<typeof l
     payOrder.map(({ orderCode, payOrderPrice, totalPrice, receivableNo }, place) => (
       <Card key={place} style={{ paddingVertical: theme.space.sm }}>
         <Fact label="订单编号：">{orderCode}</Fact>
+        {receivableNo ? <Fact label="付款流水号：">{receivableNo}</Fact> : null}
         {/* The shop may hear of the money later than the client. */}
-        <Fact label="订单金额：" textStyle={{ color: theme.color.price }}>
+        <Fact label="订单金额：" isTotal>
           ¥{addZero(payOrderPrice ?? totalPrice)}
         </Fact>
-        {receivableNo ? <Fact label="付款流水号：">{receivableNo}</Fact> : null}
       </Card>
     ))
   ),

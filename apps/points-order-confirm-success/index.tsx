@@ -18,7 +18,7 @@ export default function PointsConfirmSuccess() {
           <Fact label="订单编号" copies={result?.tid}>
             {result?.tid}
           </Fact>
-          <Fact label="订单金额" textStyle={{ color: theme.color.price }}>
+          <Fact label="订单金额" isTotal>
             {result?.points}积分
           </Fact>
         </Card>

@@ -51,11 +51,11 @@ const Costs = Relax(
     const text = `${mul(store.tradeItem?.points, store.tradeItem?.num)}积分`;
     return (
       <Card style={styles.facts}>
-        <Fact label="订单金额" textStyle={{ color: theme.color.price }}>
+        <Fact label="商品金额">{text}</Fact>
+        <Fact label="配送费用">¥0.00</Fact>
+        <Fact label="订单金额" isTotal>
           {text}
         </Fact>
-        <Fact label="商品金额">{text}</Fact>
-        <Fact label="配送费用">¥ 0.00</Fact>
       </Card>
     );
   },

@@ -32,7 +32,7 @@ const Bag = ({ sku }: { sku: GoodsInfo }) => {
           {sku.specText}
         </Text>
         <View style={styles.price}>
-          <Price price={sku.salePrice} buyPoint={sku.buyPoint} bigPriceStyle={{ fontSize: theme.font.lg }} />
+          <Price price={sku.salePrice} buyPoint={sku.buyPoint} />
           {isGone(sku) ? <Tag text="缺货" color={theme.color.textThird} /> : null}
         </View>
       </View>

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   // On narrow phones a stepper goes below the price rather than cut it.
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', justifyContent: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
   price: { flexGrow: 1, flexShrink: 1 },
-  amount: { fontSize: theme.font.sm, fontWeight: '700', color: theme.color.price },
+  amount: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   pictures: {
     flexDirection: 'row',
     alignItems: 'center',

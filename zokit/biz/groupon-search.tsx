@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import type { GrouponCenterVO } from '../../api/groupon/records';
-import { screenWidth, theme } from '../../core/layout';
+import { theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
 import { Gradient } from '../basic/gradient';
@@ -48,9 +48,17 @@ export const GrouponListItem = memo(({ goodInfo, joinedText = '人已拼团', bu
   const { goodsInfoId, goodsImg, goodsName, grouponPrice, marketPrice, grouponNum, alreadyGrouponNum } = goodInfo;
   return (
     <Touch onPress={() => goodsInfoId && goTo('SpellGroupDetail', { skuId: goodsInfoId })} style={styles.card}>
-      <ZOImage src={goodsImg} resizeMode="cover" width={WIDTH} height={188} />
+      <ZOImage src={goodsImg} resizeMode="cover" width={PICTURE} height={PICTURE} style={styles.picture} />
       <View style={styles.texts}>
-        <Text style={styles.name}>{goodsName}</Text>
+        <Text numberOfLines={2} style={styles.name}>
+          {goodsName}
+        </Text>
+        <Text numberOfLines={1} style={styles.note}>
+          <Text style={{ color: theme.color.mainDark }}>{grouponNum ?? 0}人团</Text>
+          {'\u00a0\u00a0'}
+          {alreadyGrouponNum ?? 0}
+          {joinedText}
+        </Text>
         <View style={styles.offer}>
           <View style={styles.prices}>
             <SplitPrice price={addZero(grouponPrice)} />
@@ -59,12 +67,6 @@ export const GrouponListItem = memo(({ goodInfo, joinedText = '人已拼团', bu
                 单买{'\u00a0 '}¥{addZero(marketPrice)}
               </Text>
             ) : null}
-          </View>
-          <View style={styles.people}>
-            <Text style={styles.note}>
-              <Text style={{ color: theme.color.main }}>{grouponNum ?? 0}</Text>人团
-            </Text>
-            <Text style={styles.note}>{alreadyGrouponNum ?? 0}{joinedText}</Text>
           </View>
           <Gradient colors={theme.gradient} style={styles.join}>
             <Text allowFontScaling={false} style={styles.joinText}>
@@ -78,7 +80,7 @@ export const GrouponListItem = memo(({ goodInfo, joinedText = '人已拼团', bu
 });
 GrouponListItem.displayName = 'GrouponListItem';
 
-const WIDTH = screenWidth - 2 * theme.space.md;
+const PICTURE = 128;
 
 const styles = StyleSheet.create({
   bar: { zIndex: 1, width: '100%', paddingHorizontal: theme.space.md, paddingVertical: theme.space.sm },
@@ -93,20 +95,19 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, fontSize: theme.font.md, color: theme.color.text },
   card: {
-    alignSelf: 'center',
-    width: WIDTH,
-    overflow: 'hidden',
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: theme.radius.md,
-    borderColor: theme.color.line,
+    flexDirection: 'row',
+    gap: 10,
+    marginHorizontal: theme.space.md,
+    padding: 10,
+    borderRadius: theme.radius.lg,
     backgroundColor: theme.color.card,
   },
-  texts: { gap: theme.space.sm, padding: theme.space.md },
+  picture: { borderRadius: 6 },
+  texts: { flex: 1, gap: 5, minHeight: PICTURE },
   name: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
-  offer: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
+  offer: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
   prices: { flex: 1 },
-  people: { alignItems: 'flex-end' },
-  note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  note: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   join: { height: 30, justifyContent: 'center', paddingHorizontal: theme.space.md, borderRadius: theme.radius.round },
   joinText: { fontSize: theme.font.md, color: theme.color.onMain },
 });

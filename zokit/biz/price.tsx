@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   row: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space.xs },
   small: { fontSize: 10, color: theme.color.price },
   bold: { fontWeight: '700' },
-  amount: { fontSize: theme.font.sm, fontWeight: '700' },
+  amount: { fontSize: theme.font.lg, fontWeight: '700' },
   large: { fontSize: theme.font.lg, fontWeight: '700' },
   linePrice: { flexShrink: 1, fontSize: 10, color: theme.color.textThird, textDecorationLine: 'line-through' },
 });

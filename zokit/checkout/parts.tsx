@@ -122,7 +122,7 @@ const totals = relaxed<ConfirmationStore>()({ sums: sumsQL, payWay: payWayQL, de
 interface TotalsProps extends Relaxed<typeof totals> {
   /** Further ways to pay less, as a `PointsBox`. */
   points?: ReactNode;
-  /** Further `Fact`s. */
+  /** Further `Fact`s before the sum. */
   children?: ReactNode;
 }
 
@@ -132,22 +132,19 @@ export const TotalsPanel = Relax(({ relaxProps, points, children }: TotalsProps)
   const choosePayment = () => void saveSessionStorage('payment', () => goTo('PayDelivery'));
   return (
     <>
-      <Card style={styles.costs}>
-        <Fact label="商品金额">¥{addZero(sums.goodsTotalPrice)}</Fact>
-        <Freight />
-      </Card>
       <Card>
         <FormSelect label="支付/配送" selected={{ value: `${payWay?.name ?? ''}/${sameId(deliver, 0) ? '买家自提' : '快递配送'}` }} onPress={choosePayment} />
         <FormSelect label="使用优惠券" selected={{ value: `¥${addZero(sums.couponTotal)}` }} onPress={() => void useCoupons()} />
         {points}
       </Card>
       <Card style={styles.costs}>
-        <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-          {sumText(sums)}
-        </Fact>
         <Fact label="商品总额">¥{addZero(sums.goodsTotalPrice)}</Fact>
         <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact>
+        <Freight />
         {children}
+        <Fact label="订单总额" isTotal>
+          {sumText(sums)}
+        </Fact>
       </Card>
     </>
   );

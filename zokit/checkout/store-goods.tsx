@@ -7,7 +7,7 @@ import { CardHead } from '../basic/card';
 import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
 import { GoodsLine, GoodsPictures } from '../biz/goods-line';
-import { Price } from '../biz/price';
+import { SplitPrice } from '../biz/price';
 
 interface Props {
   store: TradeConfirmItem;
@@ -37,7 +37,7 @@ export const StoreGoods = ({ store: { supplier, tradeItems, gifts = [] }, isOneO
               tag={place < tradeItems.length ? null : <Tag text="赠品" color={theme.color.info} />}
               name={skuName}
               spec={specDetails}
-              price={<Price price={priceNegotiable ? NEGOTIABLE : price} buyPoint={buyPoint} />}
+              price={<SplitPrice price={priceNegotiable ? NEGOTIABLE : price} buyPoint={buyPoint} />}
               num={num}
             />
           ))}

@@ -58,10 +58,9 @@ export function retailOffer(record: Partial<CountedSku>, { flash, iep, isDistrib
   const struck = appointment || flash || (booking && !sameId(booking.bookingType, bookingType.deposit));
   const earns = isDistributor && distributed && !sku.buyPoint && !appointment && !booking && !flash && !enterprise;
   const withMoney = !sku.buyPoint || amount > 0;
-  const isPlain = sku.buyPoint || (distributed && !appointment && !booking && !flash);
   return {
     points: sku.buyPoint ? `${sku.buyPoint}积分${withMoney ? '+' : ''}` : undefined,
-    price: withMoney ? (sku.priceNegotiable ? NEGOTIABLE : `¥${isPlain ? amount : addZero(amount)}`) : undefined,
+    price: withMoney ? (sku.priceNegotiable ? NEGOTIABLE : `¥${addZero(amount)}`) : undefined,
     enterprise: enterprise ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined,
     linePrice: struck && (sku.marketPrice ?? 0) > amount ? `¥${addZero(sku.marketPrice)}` : undefined,
     commission: earns ? `赚${addZero(sku.distributionCommission)}` : undefined,

@@ -151,7 +151,7 @@ const Tiers = ({ tiers }: { tiers: readonly PriceStep[] }) => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }} contentContainerStyle={styles.tiers}>
     {tiers.map((tier, place) => (
       <View key={place}>
-        <Text style={styles.tierPrice}>{`¥${tier.price}`}</Text>
+        <Text style={styles.tierPrice}>{`¥${addZero(tier.price)}`}</Text>
         <Text style={styles.from}>{`≥\u00a0${tier.count}`}</Text>
       </View>
     ))}

@@ -31,6 +31,8 @@ export interface GoodsFacts {
   offer: SkuOffer;
   /** Step prices that came with the row. */
   steps: readonly GoodsIntervalPrice[];
+  /** What the price is for, as "吨". */
+  unit?: string;
   /** Pieces sold, of goods that tell it. */
   sold?: number;
 }
@@ -60,7 +62,7 @@ function factsOf(row: GoodsListRow, sku: GoodsInfo, outOfStock: boolean, isIepAu
 export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circumstances = {}): GoodsFacts | null {
   if ('goodsInfo' in row) {
     const sku = row.goodsInfo;
-    return { ...factsOf(row, sku, isOutOfStock(sku), isIepAuth), evaluated: sku };
+    return { ...factsOf(row, sku, isOutOfStock(sku), isIepAuth), evaluated: sku, unit: row.goodsUnit || sku.goodsUnit };
   }
   const byPrice = [...(row.goodsInfos ?? [])].sort((a, b) => (a.marketPrice ?? 0) - (b.marketPrice ?? 0));
   const sku = byPrice.at(dearestFirst ? -1 : 0);
@@ -68,6 +70,7 @@ export function goodsFacts(row: GoodsListRow, { isIepAuth, dearestFirst }: Circu
   return {
     ...factsOf(row, sku, row.goodsInfos.every(isOutOfStock), isIepAuth),
     evaluated: row.goodsInfos.find((one) => one.addedFlag === ON_SHELF) ?? sku,
+    unit: sku.goodsUnit,
     ...(tellsSales(sku) && { sold: row.goodsSalesNum ?? 0 }),
   };
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { SELF_RUN, type GoodsInfo } from '../../api/goods/records';
-import { evaluationSummary, isDistributed, onFlashSale, type ShownPrice } from '../../api/goods/rules';
+import { evaluationSummary, isDistributed, NEGOTIABLE, onFlashSale, type ShownPrice } from '../../api/goods/rules';
 import { screenWidth, theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
@@ -81,7 +81,7 @@ const Evaluation = ({ facts, isShow }: { facts: GoodsFacts; isShow?: boolean }) 
   );
 };
 
-const PriceLine = ({ facts: { sku, offer, outOfStock }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
+const PriceLine = ({ facts: { sku, offer, outOfStock, unit }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
   <View style={styles.priceLine}>
     <Price
       price={price}
@@ -89,6 +89,13 @@ const PriceLine = ({ facts: { sku, offer, outOfStock }, price = offer.price, lis
       linePrice={offer.linePrice}
       bigPriceStyle={{ fontSize: listView ? theme.font.xl : theme.font.lg }}
     />
+    {unit && price !== NEGOTIABLE && !sku.buyPoint && !note && !offer.linePrice && !offer.enterprise ? (
+      // Without room it wraps behind the empty view, out of sight.
+      <View style={styles.unit}>
+        <View />
+        <Text style={styles.unitText}>/{unit}</Text>
+      </View>
+    ) : null}
     {note ? (
       <Text numberOfLines={1} style={[styles.behind, outOfStock && styles.off]}>
         {note}
@@ -216,6 +223,8 @@ const styles = StyleSheet.create({
   note: { minHeight: 16, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   off: { color: theme.color.textDisabled },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: 24 },
+  unit: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', height: 16, marginLeft: -2, overflow: 'hidden' },
+  unitText: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   gone: { alignItems: 'flex-start' },
   behind: { flexShrink: 1, fontSize: theme.font.xs, color: theme.color.price },
   badge: {

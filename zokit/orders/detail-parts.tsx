@@ -112,15 +112,15 @@ export const OrderAmounts = ({ order, goodsLabel = '商品金额', withPoints, c
   const shown = OrderWrapper(order);
   return (
     <Card style={styles.alone}>
-      <Fact label="应付金额" textStyle={styles.total}>
-        ¥{shown.totalPrice()}
-      </Fact>
       <Fact label={goodsLabel}>¥{shown.goodsPrice()}</Fact>
       <Discount label="满减优惠" amount={shown.reductionPrice()} />
       <Discount label="满折优惠" amount={shown.discountPrice()} />
-      {withPoints ? <Discount label="积分抵扣" amount={shown.pointsPrice()} /> : null}
       <Discount label="优惠券" amount={shown.couponPrice()} />
       <Fact label="配送费用">¥{shown.deliveryPrice()}</Fact>
+      {withPoints ? <Discount label="积分抵扣" amount={shown.pointsPrice()} /> : null}
+      <Fact label="应付金额" isTotal>
+        ¥{shown.totalPrice()}
+      </Fact>
       {children}
     </Card>
   );
@@ -130,5 +130,4 @@ const styles = StyleSheet.create({
   facts: { paddingBottom: theme.space.sm },
   /** Without a head. */
   alone: { paddingVertical: theme.space.sm },
-  total: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price },
 });

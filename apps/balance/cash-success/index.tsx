@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { customerDrawCashController } from '../../../api/payment/operations';
 import { sameId } from '../../../api/ids';
@@ -43,24 +43,19 @@ export default function BalanceCashSuccess() {
         />
       }
     >
-      <View style={styles.outcome}>
+      <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
         {isCancelled ? (
           <Notice icon="close" title="提现申请已取消" text="金额已退回余额" />
         ) : (
           <Notice isGood icon="checkmark" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
         )}
-      </View>
-      <Card style={styles.facts}>
-        <Fact label="提现单号：">{drawCashNo}</Fact>
-        <Fact label="提现金额：" textStyle={{ color: theme.color.main }}>
-          ¥{addZero(drawCashSum)}
-        </Fact>
-      </Card>
+        <Card style={{ paddingVertical: theme.space.sm }}>
+          <Fact label="提现单号：">{drawCashNo}</Fact>
+          <Fact label="提现金额：" isTotal>
+            ¥{addZero(drawCashSum)}
+          </Fact>
+        </Card>
+      </ScrollView>
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  outcome: { height: 280, backgroundColor: theme.color.card },
-  facts: { paddingVertical: theme.space.sm },
-});

@@ -25,7 +25,7 @@ const Line = ({ line, onCount }: { line: DemandSku; onCount: (num: number) => vo
       picture={line.goodsInfoImg}
       name={line.goodsInfoName}
       spec={line.specText}
-      price={<Price price={line.priceNegotiable ? NEGOTIABLE : addZero(line.salePrice)} bigPriceStyle={{ fontSize: theme.font.lg }} />}
+      price={<Price price={line.priceNegotiable ? NEGOTIABLE : addZero(line.salePrice)} />}
       count={
         <View style={styles.count}>
           <NumInput value={line.buyCount || 1} min={line.count || 1} max={line.stock} unit={line.goodsUnit} onChange={onCount} />

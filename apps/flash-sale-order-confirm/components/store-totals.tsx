@@ -1,5 +1,4 @@
 import type { TradeConfirmItem } from '../../../api/orders/answers';
-import { theme } from '../../../core/layout';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { Fact } from '../../../zokit/basic/fact';
@@ -15,18 +14,16 @@ export const FlashSaleStoreTotals = Relax(({ relaxProps, store, place }: Relaxed
   const isSingle = stores.length === 1;
   return (
     <>
-      {isSingle ? (
-        <>
-          <Fact label="支付/配送">{payWay?.name}/快递配送</Fact>
-          <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-            {sumText(sums)}
-          </Fact>
-        </>
-      ) : null}
+      {isSingle ? <Fact label="支付/配送">{payWay?.name}/快递配送</Fact> : null}
       <Fact label="商品金额">¥{addZero(store.tradePrice.goodsPrice)}</Fact>
-      <Freight place={place} />
       <Promotions store={store} />
       {isSingle ? <Fact label="优惠总额">-¥{addZero(sums.discountsTotalPrice)}</Fact> : null}
+      <Freight place={place} />
+      {isSingle ? (
+        <Fact label="订单总额" isTotal>
+          {sumText(sums)}
+        </Fact>
+      ) : null}
     </>
   );
 }, totals);

@@ -137,7 +137,7 @@ const Addresses = () => (
 );
 
 const Facts = () => (
-  <Sample title="Fact: with a copy, a tag, a long text, an amount" wide>
+  <Sample title="Fact: with a copy, a tag, a long text, the sum" wide>
     <Fact label="订单编号" copies="O202701010001">
       O202701010001
     </Fact>
@@ -145,7 +145,7 @@ const Facts = () => (
       R202701010001
     </Fact>
     <Fact label="作废原因">买家要求推迟到下个月十五日以后再送货，工地的道路这两周正在施工</Fact>
-    <Fact label="应付金额" textStyle={{ fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price }}>
+    <Fact label="应付金额" isTotal>
       ¥99999999.00
     </Fact>
   </Sample>

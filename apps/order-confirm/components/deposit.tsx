@@ -30,9 +30,9 @@ export const Deposit = Relax(({ relaxProps: { kind, isCommit, tailNoticeMobile, 
         textAlignRight={{ textAlign: 'right' }}
         onChange={(phone) => onChange({ tailNoticeMobile: phone })}
       />
-      <Fact label="定金">¥ {addZero(earnestPrice)}</Fact>
-      <Fact label="定金膨胀">¥ {addZero(swellPrice)}</Fact>
-      <Fact label="尾款">¥{Math.max(0, sub(storeSum(store, freight), swellPrice))}</Fact>
+      <Fact label="定金">¥{addZero(earnestPrice)}</Fact>
+      <Fact label="定金膨胀">¥{addZero(swellPrice)}</Fact>
+      <Fact label="尾款">¥{addZero(Math.max(0, sub(storeSum(store, freight), swellPrice)))}</Fact>
       <Fact label="">{formatMonthMinZh(tailStartTime)}开始支付尾款</Fact>
       <FormSwitch label="同意支付定金" value={isCommit} onChange={(isOn) => onChange({ isCommit: isOn })} />
       <Text style={styles.note}>预售商品，定金不退噢</Text>

@@ -35,9 +35,9 @@ export const OrderTotals = Relax(
           ) : null
         }
       >
+        {isDistributor && totalCommission > 0 ? <Fact label="预计返利">¥{addZero(totalCommission)}</Fact> : null}
         {paysByPoints ? <Fact label="积分抵扣">-¥{addZero(discount)}</Fact> : null}
         {pointsUsageFlag === pointsUsage.goodsPrice ? <Fact label="使用积分">{totalBuyPoint}</Fact> : null}
-        {isDistributor && totalCommission > 0 ? <Fact label="预计返利">¥{addZero(totalCommission)}</Fact> : null}
       </TotalsPanel>
     );
   },

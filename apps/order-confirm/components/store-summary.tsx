@@ -2,7 +2,6 @@ import { NEGOTIABLE } from '../../../api/goods/rules';
 import { sameId } from '../../../api/ids';
 import type { TradeConfirmItem } from '../../../api/orders/answers';
 import { isOfLine, supplierType } from '../../../api/orders/codes';
-import { theme } from '../../../core/layout';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { Fact } from '../../../zokit/basic/fact';
@@ -31,11 +30,6 @@ export const StoreSummary = Relax(({ relaxProps, store, place }: Relaxed<typeof 
     <>
       {isSingle && !isTest && !isOfLine(kind.supplierType, supplierType.lease) ? <Fact label="配送">{deliveryText(kind.supplierType, deliver)}</Fact> : null}
       {isTest ? <TestDelivery /> : null}
-      {isSingle ? (
-        <Fact label="订单总额" textStyle={{ color: theme.color.price }}>
-          {isNegotiable(stores) ? NEGOTIABLE : sumText(sums)}
-        </Fact>
-      ) : null}
       {kind.isBookingSaleGoods ? (
         <Deposit store={store} freight={freights?.[place] ?? 0} />
       ) : (
@@ -43,6 +37,11 @@ export const StoreSummary = Relax(({ relaxProps, store, place }: Relaxed<typeof 
       )}
       <Promotions store={store} />
       <Freight place={place} />
+      {isSingle ? (
+        <Fact label="订单总额" isTotal>
+          {isNegotiable(stores) ? NEGOTIABLE : sumText(sums)}
+        </Fact>
+      ) : null}
     </>
   );
 }, summary);

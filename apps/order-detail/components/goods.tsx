@@ -55,7 +55,7 @@ export const OrderGoods = ({ order, isBookingSaleGoods }: Props) => {
       </Touch>
       {isPlainGoods(order) ? (
         <View style={styles.sum}>
-          <Fact label="总价" textStyle={styles.total}>
+          <Fact label="总价" isTotal>
             {isNegotiable(order) ? '价格待定' : `¥${addZero(tradePrice?.totalPrice)}`}
           </Fact>
         </View>
@@ -74,5 +74,4 @@ export const OrderGoods = ({ order, isBookingSaleGoods }: Props) => {
 const styles = StyleSheet.create({
   note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   sum: { paddingBottom: theme.space.sm },
-  total: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.price },
 });

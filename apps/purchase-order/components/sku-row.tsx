@@ -75,7 +75,7 @@ const Line = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Relaxed<typeof row>
             </Touch>
           )}
           <View style={styles.foot}>
-            <Price price={price} buyPoint={sku.buyPoint} bigPriceStyle={{ fontSize: theme.font.lg }} />
+            <Price price={price} buyPoint={sku.buyPoint} />
             {edit ? null : (
               <View style={styles.stepper}>
                 <NumInput

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { GoodsInfo } from '../../../api/goods/records';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
+import { addZero } from '../../../core/util';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Touch } from '../../../zokit/basic/touch';
 import { ZOImage } from '../../../zokit/media/image';
@@ -18,13 +19,13 @@ export const GoodsCard = ({ goodsInfo, onShare }: { goodsInfo: GoodsInfo; onShar
           <Text numberOfLines={1} style={styles.name}>
             {goodsInfoName}
           </Text>
-          <Text style={styles.price}>￥{marketPrice}</Text>
+          <Text style={styles.price}>￥{addZero(marketPrice)}</Text>
         </View>
       </Touch>
       <Touch reach={8} onPress={() => onShare(goodsInfo)}>
         <Gradient colors={theme.gradient} style={styles.share}>
           <Text allowFontScaling={false} style={styles.shareText}>
-            分享赚{distributionCommission ?? 0}元
+            分享赚{addZero(distributionCommission)}元
           </Text>
         </Gradient>
       </Touch>

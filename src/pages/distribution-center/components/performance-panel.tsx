@@ -6,7 +6,7 @@ import { cache } from '../../../../core/cache';
 import { theme } from '../../../../core/layout';
 import { goTo } from '../../../../core/pages';
 import { storage } from '../../../../core/storage';
-import { fmoney } from '../../../../core/util';
+import { addZero, fmoney } from '../../../../core/util';
 import { Card } from '../../../../zokit/basic/card';
 import { Icon } from '../../../../zokit/basic/icon';
 import { Touch } from '../../../../zokit/basic/touch';
@@ -29,7 +29,7 @@ function useShowFlag() {
 }
 
 /** As the shop has sent it. */
-const amount = (value?: number): string => `￥${value || '0.00'}`;
+const amount = (value?: number): string => `￥${addZero(value)}`;
 
 interface SalesProps {
   period: string;

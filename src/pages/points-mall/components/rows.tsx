@@ -27,7 +27,7 @@ export const PointsGoodsCard = ({ pointGoods }: { pointGoods: PointsGoodsVO }) =
           price={
             <>
               <Points points={points} />
-              <Text allowFontScaling={false} style={styles.market}>{`市场价\u00a0\u00a0￥${marketPrice}`}</Text>
+              <Text allowFontScaling={false} style={styles.market}>{`市场价\u00a0\u00a0￥${addZero(marketPrice)}`}</Text>
             </>
           }
         />
