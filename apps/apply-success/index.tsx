@@ -71,7 +71,7 @@ export default StoreProvider(ApplySuccessStore)(({ store }: { store: ApplySucces
       }
     >
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
-        <Notice isGood icon="checkmark" title="退货退款申请提交成功！" text={'您的申请已提交审核\n您可在我的-退货退款查看处理进度'} />
+        <Notice tone="good" icon="checkmark" title="退货退款申请提交成功！" text={'您的申请已提交审核\n您可在我的-退货退款查看处理进度'} />
         {phase === 'failed' ? <LoadFailed isLine onRetry={retry} /> : <ReturnFacts />}
       </ScrollView>
     </Page>

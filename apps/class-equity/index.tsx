@@ -57,7 +57,7 @@ const OwnLevel = Relax(
 const Rights = Relax(
   ({ relaxProps: { gradeList, chosen } }) => {
     const rights = gradeList[chosen]?.customerLevelRightsVOS ?? [];
-    if (!rights.length) return <ZOEmpty emptyImg="ribbon-outline" desc="当前等级暂无权益~" marginTop={380} />;
+    if (!rights.length) return <ZOEmpty emptyImg="ribbon-outline" desc="当前等级暂无权益~" />;
     return (
       // Another level starts from its first right.
       <ScrollView key={chosen} style={styles.rights}>

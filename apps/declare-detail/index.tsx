@@ -133,10 +133,8 @@ export default function DeclareDetail() {
       {declaration ? (
         <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
           {declaration.code ? <Plan {...declaration} /> : null}
-          <Card style={styles.facts}>
-            <Fact label="报单状态" textStyle={{ color: theme.color.main }}>
-              {declareStateText(declaration.status)}
-            </Fact>
+          <Card style={{ paddingBottom: theme.space.sm }}>
+            <CardHead title="报单状态" state={declareStateText(declaration.status)} />
             <Fact label="报单编号" copies={declaration.declareCode}>
               {declaration.declareCode}
             </Fact>

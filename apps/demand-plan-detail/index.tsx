@@ -23,9 +23,7 @@ import { DemandPlanDetailStore } from './store';
 
 const CallOffFacts = ({ requireStatus, requireId, deliveryDate, rejectReason }: RequirementOrder) => (
   <Card style={styles.facts}>
-    <Fact label="要货单状态" textStyle={{ color: theme.color.main }}>
-      {requireStatusText[requireStatus] ?? requireStatus}
-    </Fact>
+    <CardHead title="要货单状态" state={requireStatusText[requireStatus] ?? requireStatus} />
     <Fact label="要货单号" copies={requireId}>
       {requireId}
     </Fact>
@@ -124,7 +122,7 @@ export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandP
 });
 
 const styles = StyleSheet.create({
-  facts: { paddingVertical: theme.space.sm },
+  facts: { paddingBottom: theme.space.sm },
   busy: { opacity: 0.5 },
   follow: { flexDirection: 'row', alignItems: 'center' },
   link: { fontSize: theme.font.md, color: theme.color.main },

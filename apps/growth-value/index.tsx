@@ -53,7 +53,7 @@ export default StoreProvider(GrowthValueStore)(({ store }: { store: GrowthValueS
         isFreshOnReturn
         onDataReached={tellRefusal}
         renderRow={renderRow}
-        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" marginTop={360} />}
+        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" />}
       />
     </Page>
   );

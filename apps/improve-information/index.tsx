@@ -1,13 +1,12 @@
-import { View } from 'react-native';
-
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
-import { Notice, Reason, SubmitBar } from '../../zokit/login-modal/parts';
+import { Reason, SubmitBar } from '../../zokit/login-modal/parts';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
+import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { ImproveInformationStore } from './store';
@@ -15,12 +14,12 @@ import { ImproveInformationStore } from './store';
 const ImproveInfoResult = () => {
   const seconds = useBackToLogin(true, goBack);
   return (
-    <View style={{ flex: 1, justifyContent: 'center', paddingBottom: 80 }}>
-      <Notice
-        icon="checkmark-circle-outline"
-        lines={['账户信息提交成功！', '您的账户信息已经提交审核', '请耐心等待', `${seconds}s后自动跳转到登录页面`]}
-      />
-    </View>
+    <Notice
+      tone="good"
+      icon="checkmark"
+      title="账户信息提交成功！"
+      text={`您的账户信息已经提交审核\n请耐心等待\n${seconds}s后自动跳转到登录页面`}
+    />
   );
 };
 
@@ -28,12 +27,14 @@ const header = relaxed<ImproveInformationStore>()({ occasion: 'occasion', reject
 
 const ImproveInfoHeader = Relax(({ relaxProps: { occasion, rejectReason } }: Relaxed<typeof header>) => {
   if (occasion === 'completion') {
-    return <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />;
+    return <Notice tone="waiting" icon="person-circle-outline" title="您还需完善账户信息" text="才可正常访问商品信息" />;
   }
   return (
     <Notice
+      tone="bad"
       icon="alert-circle-outline"
-      lines={['您提交的账户信息审核未通过！', <Reason key="reason" intro="原因是：" text={rejectReason} />, '请您修改账户基本信息重新提交。']}
+      title="您提交的账户信息审核未通过！"
+      text={<Reason intro="原因是：" text={rejectReason} advice="请您修改账户基本信息重新提交。" />}
     />
   );
 }, header);

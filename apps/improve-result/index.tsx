@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { goTo } from '../../core/pages';
-import { Notice } from '../../zokit/login-modal/parts';
+import { Notice } from '../../zokit/page/notice';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
 import { Page } from '../../zokit/page/page';
 
@@ -14,9 +13,12 @@ export default function ImproveResult() {
   const seconds = useBackToLogin(isVisitor, () => goTo('Login'));
   return (
     <Page title="账户信息提交">
-      <View style={{ flex: 1, justifyContent: 'center', paddingBottom: 80 }}>
-        <Notice icon="time-outline" lines={['您的账户信息已经提交审核', ...(isVisitor ? [`请耐心等待。${seconds}s后自动跳转到登录页面……`] : [])]} />
-      </View>
+      <Notice
+        tone="waiting"
+        icon="time-outline"
+        title="您的账户信息已经提交审核"
+        text={isVisitor ? `请耐心等待。${seconds}s后自动跳转到登录页面……` : null}
+      />
     </Page>
   );
 }

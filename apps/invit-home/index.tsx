@@ -25,7 +25,7 @@ const Friends = Relax(
       onDataReached={fetchFriends}
       renderHeader={() => <InvitTopBlock />}
       renderRow={renderRow}
-      renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc="您还没有邀请好友哦" marginTop={440} />}
+      renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc="您还没有邀请好友哦" />}
       endSpace={theme.space.md}
     />
   ),

@@ -77,8 +77,8 @@ const Plans = Relax(({ relaxProps, opening }: Relaxed<typeof list> & { opening: 
             {isOutdated ? <LoadFailed isLine onRetry={() => init(tid)} /> : null}
           </>
         }
-        ListEmptyComponent={<ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有租赁计划" marginTop={320} />}
-        contentContainerStyle={{ paddingBottom: theme.space.md }}
+        ListEmptyComponent={<ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有租赁计划" />}
+        contentContainerStyle={{ flexGrow: 1, paddingBottom: theme.space.md }}
       />
     </Page>
   );

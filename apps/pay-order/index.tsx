@@ -33,7 +33,7 @@ const Amount = Relax(
 const PayChannelList = Relax(
   ({ relaxProps: { payChannelList, end, getPayChannel, jdPay } }) => {
     const { busy, run } = useAction(jdPay);
-    if (end) return <Notice isGood icon="checkmark" text="该订单已付款" />;
+    if (end) return <Notice tone="good" icon="checkmark" text="该订单已付款" />;
     if (payChannelList === 'failed') return <LoadFailed isLine onRetry={getPayChannel} />;
     if (!payChannelList) return null;
     const jd = payChannelList.findLast(({ channel }) => channel === 'Jdpay');

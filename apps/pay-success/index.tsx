@@ -63,7 +63,7 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
       }
     >
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
-        {outcome ? <Notice isGood icon="checkmark" {...outcome} /> : null}
+        {outcome ? <Notice tone="good" icon="checkmark" {...outcome} /> : null}
         <PayOrders onRetry={retry} />
       </ScrollView>
     </Page>

@@ -13,7 +13,7 @@ export default function PointsConfirmSuccess() {
   return (
     <OrderPlacedPage title="兑换成功" list="PointsOrderList" isThere={!!result}>
       <ScrollView>
-        <Notice isGood icon="checkmark" title="订单提交成功！" />
+        <Notice tone="good" icon="checkmark" title="订单提交成功！" />
         <Card style={{ paddingVertical: theme.space.sm }}>
           <Fact label="订单编号" copies={result?.tid}>
             {result?.tid}

@@ -12,9 +12,10 @@ import { Attachments } from '../../zokit/form/attachments';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { cleanCapitals, cleanPhone } from '../../zokit/form/clean';
 import { FormInput, type FormInputProps } from '../../zokit/form/form';
-import { Notice, Reason } from '../../zokit/login-modal/parts';
+import { Reason } from '../../zokit/login-modal/parts';
 import { PictureRow } from '../../zokit/media/picture-row';
 import { BottomBar } from '../../zokit/page/bottom-bar';
+import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { stageQL, UserInvoiceStore, type PictureField } from './store';
@@ -26,12 +27,12 @@ const InvoiceStatusHeader = Relax(
   ({ relaxProps: { invoice } }) => {
     switch (invoice.checkState) {
       case checkState.waiting:
-        return <Notice icon="time-outline" lines={['审核中', '您无法编辑审核中增票资质']} />;
+        return <Notice tone="waiting" icon="time-outline" title="审核中" text="您无法编辑审核中增票资质" />;
       case checkState.approved:
-        return <Notice icon="checkmark-circle-outline" lines={['审核通过', '您的增票资质已通过审核，可正常使用']} />;
+        return <Notice tone="good" icon="checkmark" title="审核通过" text="您的增票资质已通过审核，可正常使用" />;
       case checkState.refused: {
         const reason = invoice.invalidFlag === '1' ? '作废' : (invoice.rejectReason ?? '');
-        return <Notice icon="alert-circle-outline" lines={['审核未通过', <Reason key="reason" intro="原因是：" text={reason} />, '请修改后重新提交']} />;
+        return <Notice tone="bad" icon="alert-circle-outline" title="审核未通过" text={<Reason intro="原因是：" text={reason} advice="请修改后重新提交" />} />;
       }
       default:
         return null;

@@ -69,7 +69,7 @@ export default StoreProvider(PointsStore)(({ store }: { store: PointsStore }) =>
         isFreshOnReturn
         onDataReached={tellRefusal}
         renderRow={renderRow}
-        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" marginTop={400} />}
+        renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="没有任何记录哦～" />}
       />
     </Page>
   );

@@ -97,7 +97,7 @@ export const HotGoodsList = ({ goods, onRetry, earning }: Props) => (
             ))}
           </View>
         ) : (
-          <ZOEmpty emptyImg="cube-outline" desc="没有搜到任何商品" marginTop={520} />
+          <ZOEmpty emptyImg="cube-outline" desc="没有搜到任何商品" />
         )
       }
     </LatePart>

@@ -33,6 +33,6 @@ export const GroupGoodsList = ({ texts, emptyText = '暂时没有拼团活动~',
     keyProps="goodsId"
     extraData={texts}
     renderRow={renderRow}
-    renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc={emptyText} marginTop={list.renderHeader && 500} />}
+    renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc={emptyText} />}
   />
 );

@@ -224,14 +224,14 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
         ListHeaderComponentStyle={renderPinned ? [styles.header, pinned.style] : null}
         // Android would take a header that is scrolled away off the screen, and its pinned part with it.
         removeClippedSubviews={renderPinned ? false : undefined}
-        ListEmptyComponent={<View>{empty()}</View>}
+        ListEmptyComponent={<View style={{ flexGrow: 1 }}>{empty()}</View>}
         ListFooterComponent={
           <>
             {renderFooter}
             {end()}
           </>
         }
-        contentContainerStyle={{ paddingBottom: props.endSpace }}
+        contentContainerStyle={{ flexGrow: dataSource.length ? undefined : 1, paddingBottom: props.endSpace }}
         refreshControl={
           needRefresh ? <RefreshControl refreshing={refreshing && !state.isFirstLoading} onRefresh={reload} tintColor={theme.color.main} /> : undefined
         }

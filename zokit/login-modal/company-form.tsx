@@ -14,7 +14,8 @@ import { ZoUpload } from '../form/upload';
 import type { Change } from './actors';
 import type { CompanyInfo } from './company';
 import { LicenceSample } from './licence-sample';
-import { Heading, Notice, Reason } from './parts';
+import { Notice } from '../page/notice';
+import { Heading, Reason } from './parts';
 
 interface Props {
   info: CompanyInfo;
@@ -34,11 +35,13 @@ export function CompanyForm({ info, state, reason, limits, onChange, onSubmit }:
   const asksForInvitation = limits.openFlag === 1;
   return (
     <>
-      {isFixed ? <Notice icon="time-outline" lines={['您提交的账户信息正在审核中，请耐心等待。']} /> : null}
+      {isFixed ? <Notice tone="waiting" icon="time-outline" title="您提交的账户信息正在审核中，请耐心等待。" /> : null}
       {state === states.refused ? (
         <Notice
+          tone="bad"
           icon="alert-circle-outline"
-          lines={['您提交的账户信息审核未通过！', <Reason key="reason" intro="原因是:" text={reason} />, '请您修改公司信息后重新提交']}
+          title="您提交的账户信息审核未通过！"
+          text={<Reason intro="原因是:" text={reason} advice="请您修改公司信息后重新提交" />}
         />
       ) : null}
       <View style={{ paddingHorizontal: theme.space.lg }}>

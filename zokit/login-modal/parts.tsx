@@ -1,13 +1,13 @@
 import { useState, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
-import { screenWidth, theme } from '../../core/layout';
+import { theme } from '../../core/layout';
 import { Picture } from '../../platform/picture';
 import { LongButton, type ButtonProps } from '../basic/button';
 import { CheckMark } from '../form/check';
 import { BottomBar } from '../page/bottom-bar';
 import { Header } from '../page/header';
-import { Icon, type IconName } from '../basic/icon';
+import { Icon } from '../basic/icon';
 import { resizeUrl } from '../media/image-url';
 import { useBottomSpace } from '../page/safe-area';
 import { FormScroll } from '../page/scroll';
@@ -106,33 +106,13 @@ export const Heading = ({ title, text }: { title: string; text?: string }) => (
   </View>
 );
 
-/** Why the shop has refused somebody, as a line of a notice. */
-export const Reason = ({ intro, text }: { intro: string; text: string }) => (
+/** Why the shop has refused somebody, and what to do, as the text of a notice. */
+export const Reason = ({ intro, text, advice }: { intro: string; text: string; advice: string }) => (
   <>
     {intro}
     <Text style={{ color: theme.color.danger }}>{text}</Text>
+    {`\n${advice}`}
   </>
-);
-
-interface NoticeProps {
-  icon: IconName;
-  /** The first one stands out. */
-  lines: readonly ReactNode[];
-}
-
-/** Tells above a form what it is for, or what became of it. */
-export const Notice = ({ icon, lines: [first, ...more] }: NoticeProps) => (
-  <View style={styles.notice}>
-    <Icon name={icon} size={52} color={theme.color.main} />
-    <Text role="heading" style={styles.noticeTitle}>
-      {first}
-    </Text>
-    {more.map((line, place) => (
-      <Text key={place} style={[styles.subtitle, styles.noticeLine]}>
-        {line}
-      </Text>
-    ))}
-  </View>
 );
 
 interface AgreementLineProps {
@@ -197,15 +177,6 @@ const styles = StyleSheet.create({
   heading: { gap: theme.space.xs, marginTop: theme.space.md, marginBottom: theme.space.xl },
   title: { fontSize: theme.font.xxl, fontWeight: '600', color: theme.color.text },
   subtitle: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
-  noticeLine: { textAlign: 'center' },
-  notice: {
-    alignSelf: 'center',
-    alignItems: 'center',
-    gap: theme.space.xs,
-    width: screenWidth - 2 * theme.space.lg,
-    marginBottom: theme.space.xl,
-  },
-  noticeTitle: { marginTop: theme.space.sm, fontSize: theme.font.lg, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   button: { marginHorizontal: 0, marginVertical: theme.space.xl },
   agreement: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   // The circle doesn't fill its icon.

@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { theme } from '../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
 import { useAction } from '../basic/button';
+import { Notice } from '../page/notice';
 import { AccountForm } from './account-form';
 import { CustomerForm } from './customer-form';
-import { AccountPage, AgreementLine, Heading, MainButton, Notice, Rows, TextLink } from './parts';
+import { AccountPage, AgreementLine, Heading, MainButton, Rows, TextLink } from './parts';
 import type { LoginModalStore } from './store';
 
 const registration = relaxed<LoginModalStore>()({
@@ -60,7 +61,7 @@ const Completion = Relax(({ relaxProps }: Relaxed<typeof completion>) => {
   return (
     <>
       <Rows>
-        <Notice icon="person-circle-outline" lines={['您还需完善账户信息', '才可正常访问商品信息']} />
+        <Notice tone="waiting" icon="person-circle-outline" title="您还需完善账户信息" text="才可正常访问商品信息" />
         <CustomerForm detail={customerDetail} onChange={changeCustomerDetailField} onArea={getArea} onSubmit={run} />
       </Rows>
       <MainButton text="提交" busy={busy} onClick={run} />

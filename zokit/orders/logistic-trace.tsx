@@ -31,7 +31,7 @@ async function ask(page: VisitCalls, { companyCode = '', deliveryNo = '' }: Prop
   return null;
 }
 
-export const NoTrace = () => <ZOEmpty emptyImg="cube-outline" desc="暂无相关物流信息" marginTop={400} />;
+export const NoTrace = () => <ZOEmpty emptyImg="cube-outline" desc="暂无相关物流信息" />;
 
 /** Where a waybill has been so far. */
 export const LogisticTrace = (props: Props) => {

@@ -5,7 +5,7 @@ import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { announce } from '../../platform/announce';
 import { Mark } from '../basic/mark';
-import { useTopSpace } from '../page/safe-area';
+import { useHeaderHeight } from '../page/header';
 
 export type TipIcon = 'success' | 'warning' | ImageSourcePropType;
 
@@ -26,12 +26,12 @@ const TIME = 2000;
 
 const marks = { success: 'checkmark-circle', warning: 'alert-circle' } as const;
 
-/** A short text that goes away by itself. It lies over the title bar, where it hides nothing that it may speak of. */
+/** A short text that goes away by itself. It stands right below the title bar, clear of the way back. */
 export const Tip = (props: TipProps) => {
   const { visible = false, text = '', icon, modal = false, style } = props;
   const [shown, setShown] = useState(visible);
   const [seen, setSeen] = useState(props);
-  const top = useTopSpace() + theme.space.xs;
+  const top = useHeaderHeight() + theme.space.md;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // A new props object means that the owner has redrawn, which is a new request to show.
@@ -67,7 +67,7 @@ export const Tip = (props: TipProps) => {
         aria-live="polite"
         style={[
           { flexDirection: 'row', alignItems: 'center', gap: 5, maxWidth: '80%' },
-          !modal && { padding: theme.space.lg, borderRadius: 10, backgroundColor: 'rgba(0,0,0,0.85)' },
+          !modal && { paddingHorizontal: theme.space.lg, paddingVertical: theme.space.md, borderRadius: theme.radius.md, backgroundColor: 'rgba(0,0,0,0.85)' },
         ]}
       >
         {icon ? (
@@ -76,7 +76,7 @@ export const Tip = (props: TipProps) => {
         <Text
           allowFontScaling={false}
           numberOfLines={3}
-          style={{ flexShrink: 1, fontSize: theme.font.lg, lineHeight: 22, color: theme.color.onMain }}
+          style={{ flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.onMain }}
         >
           {text}
         </Text>

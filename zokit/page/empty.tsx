@@ -1,6 +1,5 @@
 import { Text, View, type ImageStyle, type StyleProp, type TextStyle } from 'react-native';
 
-import { screenHeight } from '../../core/layout';
 import { msg } from '../../core/msg';
 import type { PageName } from '../../core/pages';
 import type { MarkSource } from '../basic/mark';
@@ -14,17 +13,15 @@ export interface ZOEmptyProps {
   /** Adds a button that leads to the goods, or to `goUrl`. */
   isToGoodsList?: boolean;
   goUrl?: PageName;
-  /** What the block leaves free of the screen's height; 200 unless given. */
-  marginTop?: number;
   imgStyle?: StyleProp<ImageStyle>;
   tipStyle?: StyleProp<TextStyle>;
 }
 
-/** What a page shows in place of an empty list or result. */
-export const ZOEmpty = ({ emptyImg = 'file-tray-outline', desc, searchedFor, isToGoodsList, goUrl, marginTop, ...styles }: ZOEmptyProps) => {
+/** What a page shows in place of an empty list or result, in the middle of the room that is left. */
+export const ZOEmpty = ({ emptyImg = 'file-tray-outline', desc, searchedFor, isToGoodsList, goUrl, ...styles }: ZOEmptyProps) => {
   const go = () => msg.emit('router: goToNext', { routeName: goUrl || 'GoodsList', showGoBack: true });
   return (
-    <View style={{ height: screenHeight - (marginTop || 200) }}>
+    <View style={{ flexGrow: 1 }}>
       <Notice
         icon={searchedFor ? 'search-outline' : emptyImg}
         iconStyle={styles.imgStyle}

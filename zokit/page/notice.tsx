@@ -14,8 +14,8 @@ export interface Choice {
 
 interface Props {
   icon: MarkSource;
-  /** Something has succeeded: the icon is green. */
-  isGood?: boolean;
+  /** Of what has become of something: its colour. Grey without one. */
+  tone?: keyof typeof tones;
   /** For a picture in place of an icon. */
   iconStyle?: StyleProp<ImageStyle>;
   title?: string;
@@ -23,6 +23,8 @@ interface Props {
   /** What can be done about it, the best thing first. */
   actions?: readonly Choice[];
 }
+
+const tones = { good: theme.color.success, bad: theme.color.danger, waiting: theme.color.main } as const;
 
 const Action = ({ label, onPress, isBest }: Choice & { isBest: boolean }) => {
   const { busy, run } = useAction(onPress);
@@ -36,12 +38,12 @@ const Action = ({ label, onPress, isBest }: Choice & { isBest: boolean }) => {
 };
 
 /** Stands where there is nothing to show, and tells why; or tells the outcome of a form. */
-export const Notice = ({ icon, isGood, iconStyle, title, text, actions = [] }: Props) => {
+export const Notice = ({ icon, tone, iconStyle, title, text, actions = [] }: Props) => {
   const isDrawn = typeof icon === 'string';
   return (
     <View style={styles.notice}>
-      <View style={[isDrawn && styles.disc, isGood && styles.good]}>
-        <Mark source={icon} size={isDrawn ? 48 : 150} color={isGood ? theme.color.success : theme.color.textDisabled} style={iconStyle} />
+      <View style={[isDrawn && styles.disc, isDrawn && tone && { backgroundColor: `${tones[tone]}1a` }]}>
+        <Mark source={icon} size={isDrawn ? 48 : 150} color={tone ? tones[tone] : theme.color.textDisabled} style={iconStyle} />
       </View>
       {title ? (
         <Text role="heading" aria-level={2} style={styles.title}>
@@ -74,7 +76,6 @@ const styles = StyleSheet.create({
     borderRadius: DISC / 2,
     backgroundColor: theme.color.line,
   },
-  good: { backgroundColor: `${theme.color.success}1a` },
   title: { fontSize: theme.font.title, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   text: { fontSize: theme.font.md, lineHeight: 20, textAlign: 'center', color: theme.color.textThird },
   action: {

@@ -47,7 +47,7 @@ export default function BalanceCashSuccess() {
         {isCancelled ? (
           <Notice icon="close" title="提现申请已取消" text="金额已退回余额" />
         ) : (
-          <Notice isGood icon="checkmark" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
+          <Notice tone="good" icon="checkmark" title="提现申请成功" text="请等待管理员审核，预计1～3个工作日完成" />
         )}
         <Card style={{ paddingVertical: theme.space.sm }}>
           <Fact label="提现单号：">{drawCashNo}</Fact>

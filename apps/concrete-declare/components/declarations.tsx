@@ -80,7 +80,7 @@ export const Declarations = Relax(({ relaxProps: { refresh, isOutdated, load }, 
           {isOutdated ? <LoadFailed isLine onRetry={() => load(orderCode)} /> : null}
         </>
       )}
-      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有报单信息" isToGoodsList marginTop={320} />}
+      renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有报单信息" isToGoodsList />}
     />
   );
 }, list);

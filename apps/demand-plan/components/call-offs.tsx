@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 
 import { requireStatusText, type RequirementLine, type RequirementOrder } from '../../../api/orders/projects';
 import { theme } from '../../../core/layout';
@@ -67,9 +67,7 @@ export const CallOffs = Relax(({ relaxProps, expressPushFlag, head }: Props) => 
         </>
       }
       ListEmptyComponent={
-        <View>
-          <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有要货计划" marginTop={320} />
-        </View>
+        <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有要货计划" />
       }
       contentContainerStyle={styles.list}
     />
@@ -79,6 +77,6 @@ export const CallOffs = Relax(({ relaxProps, expressPushFlag, head }: Props) => 
 const isOver = ({ requireStatus }: RequirementOrder): boolean => ['CANCELED', 'REJECTED', 'COMPLETED'].includes(requireStatus);
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: theme.space.md },
+  list: { flexGrow: 1, paddingBottom: theme.space.md },
   busy: { opacity: 0.5 },
 });

@@ -152,7 +152,7 @@ const Fillers = () => (
       <HintBar text="仅支持jpg、jpeg、png、gif文件，最多上传10张，大小不超过5M" />
     </Sample>
     <Sample title="ZOEmpty" wide>
-      <ZOEmpty desc="暂无商品" isToGoodsList marginTop={500} emptyImg="cube-outline" />
+      <ZOEmpty desc="暂无商品" isToGoodsList emptyImg="cube-outline" />
     </Sample>
     <Sample title="SwipeRow: swipe to the left" wide>
       <SwipeRow

@@ -52,7 +52,7 @@ export const PurchaseListView = Relax(({ relaxProps: { items, init } }: Relaxed<
 }, list);
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: theme.space.md },
+  list: { flexGrow: 1, paddingBottom: theme.space.md },
   // One card for each store, in parts that the list can do without while they are out of sight.
   part: { marginHorizontal: theme.space.md, backgroundColor: theme.color.card },
   first: { marginTop: theme.space.md, borderTopLeftRadius: theme.radius.lg, borderTopRightRadius: theme.radius.lg },

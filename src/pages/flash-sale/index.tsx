@@ -60,7 +60,7 @@ const Scenes = () => {
           <SceneBar scenes={sceneList} chosen={place} onChoose={changeActivity} />
         </>
       )}
-      renderEmpty={() => (activityTime ? <ZOEmpty emptyImg="cube-outline" desc="该时段暂无商品" marginTop={440} /> : null)}
+      renderEmpty={() => (activityTime ? <ZOEmpty emptyImg="cube-outline" desc="该时段暂无商品" /> : null)}
       endSpace={theme.space.lg}
     />
   );

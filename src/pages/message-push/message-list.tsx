@@ -33,6 +33,6 @@ export const MessageList = ({ messageType, hasYear, openMessage, deleteMessage, 
     extraData={{ hasYear, openMessage, deleteMessage }}
     renderRow={renderRow}
     divider={divider}
-    renderEmpty={() => <ZOEmpty emptyImg="chatbubbles-outline" desc="暂无消息哦～" marginTop={280} />}
+    renderEmpty={() => <ZOEmpty emptyImg="chatbubbles-outline" desc="暂无消息哦～" />}
   />
 );

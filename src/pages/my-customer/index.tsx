@@ -79,7 +79,7 @@ const CustomerList = () => {
       onDataReached={fetchFriends}
       renderHeader={() => <CustomerTotal label={label} />}
       renderRow={renderRow}
-      renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc={empty} marginTop={360} />}
+      renderEmpty={() => <ZOEmpty emptyImg="people-outline" desc={empty} />}
     />
   );
 };

@@ -59,7 +59,7 @@ const PointsMallList = () => {
       renderPinned={renderPinned}
       renderRow={renderRow}
       renderEmpty={() => (
-        <ZOEmpty emptyImg="gift-outline" desc={pointsCouponListFlag ? '没有符合您要求的优惠券~' : '没有符合您要求的商品~'} marginTop={400} />
+        <ZOEmpty emptyImg="gift-outline" desc={pointsCouponListFlag ? '没有符合您要求的优惠券~' : '没有符合您要求的商品~'} />
       )}
       endSpace={theme.space.md}
     />

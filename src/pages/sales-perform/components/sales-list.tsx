@@ -54,7 +54,7 @@ const Figures = ({ dataList = [], totalSaleAmount, totalCommission }: Performanc
         ))}
       </Card>
     ) : (
-      <ZOEmpty emptyImg="bar-chart-outline" desc="暂无销售业绩" marginTop={400} />
+      <ZOEmpty emptyImg="bar-chart-outline" desc="暂无销售业绩" />
     )}
   </>
 );
@@ -73,7 +73,7 @@ export const SalesList = () => {
 };
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: theme.space.xl },
+  list: { flexGrow: 1, paddingBottom: theme.space.xl },
   totals: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
   title: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.text },
   // Below the title where large sums leave no room beside it.
