@@ -27,7 +27,7 @@ const tabs = [
 
 const Sum = ({ order: { tradePrice, tradeState, commission } }: { order: TradeVO }) => (
   <Text allowFontScaling={false} style={styles.sum}>
-    ¥ {addZero(tradePrice?.totalPrice)}
+    ¥{addZero(tradePrice?.totalPrice)}
     {Number(commission) && tradeState?.flowState !== 'VOID' ? (
       <>
         <Text style={styles.note}>{'\u00a0\u00a0/预计可赚\u00a0'}</Text>

@@ -8,11 +8,11 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
 import { Card, CardFoot, CardHead } from '../../zokit/basic/card';
-import { Fact } from '../../zokit/basic/fact';
 import { PillButton } from '../../zokit/basic/pill-button';
 import { Touch } from '../../zokit/basic/touch';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { OrderLine } from '../../zokit/biz/order-line';
+import { SplitPrice } from '../../zokit/biz/price';
 import { OrderNote } from '../../zokit/orders/order-card';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
@@ -33,19 +33,20 @@ const PlanCard = ({ plan, onOpen, onCancel }: PlanProps) => {
   const { image, goodsInfoName, num, unit = '' } = requireSkuItemList?.[0] ?? {};
   return (
     <Card>
-      <Touch onPress={onOpen} style={{ paddingBottom: theme.space.sm }}>
+      <Touch onPress={onOpen}>
         <CardHead title={`计划单号:${id ?? ''}`} state={requireStatusText[requireStatus] ?? requireStatus} isOver={ended.includes(requireStatus)} />
         <GoodsLine isSmall picture={image} name={goodsInfoName || '商品'} num={num || 1} unit={unit} />
         <OrderNote label="计划方量">{`${Number(planVolume || 0) === 0 ? 0 : planVolume}${unit}`}</OrderNote>
         <OrderNote label="实际方量">{`${actualVolume || 0}${unit}`}</OrderNote>
-        <Fact label="金额" isTotal>{`¥${addZero(realPrice)}`}</Fact>
       </Touch>
-      {requireStatus === 'WAIT_CHECK' ? (
-        <CardFoot>
-          <PillButton text="取消计划" onClick={onCancel} />
-          <PillButton isMain text="编辑" onClick={() => goTo('LeaseAdd', { tid: oid, planId: id })} />
-        </CardFoot>
-      ) : null}
+      <CardFoot left={<SplitPrice price={addZero(realPrice)} />}>
+        {requireStatus === 'WAIT_CHECK' ? (
+          <>
+            <PillButton text="取消计划" onClick={onCancel} />
+            <PillButton isMain text="编辑" onClick={() => goTo('LeaseAdd', { tid: oid, planId: id })} />
+          </>
+        ) : null}
+      </CardFoot>
     </Card>
   );
 };

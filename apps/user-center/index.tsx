@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 
 import { popupPages } from '../../api/popup';
-import { theme } from '../../core/layout';
+import { isWeb, theme } from '../../core/layout';
 import { useFreshInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
@@ -24,16 +24,18 @@ export default StoreProvider(UserCenterStore)(({ store }: { store: UserCenterSto
     () => store.refresh(),
   );
   useEffect(() => void store.upgradeSetting(), [store]);
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const [onScroll] = useState(() => Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver: !isWeb }));
   return (
     <>
-      <Page header={<MessageBar />} ground={<Gradient colors={['#ffd2b3', theme.color.page]} direction="down" style={{ height: 280 }} />}>
-        <ScrollView contentContainerStyle={styles.cards}>
+      <Page header={<MessageBar scrolled={scrolled} />} ground={<Gradient colors={['#ffd2b3', theme.color.page]} direction="down" style={{ height: 280 }} />}>
+        <Animated.ScrollView scrollEventThrottle={16} onScroll={onScroll} contentContainerStyle={styles.cards}>
           <UserCenterHeader opening={opening} />
           <UserCenterOrders />
           <UserCenterBusiness />
           <UserCenterOther />
           <LogoutButton />
-        </ScrollView>
+        </Animated.ScrollView>
       </Page>
       <PopupAdModal {...popups} />
     </>

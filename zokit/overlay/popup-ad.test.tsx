@@ -6,11 +6,10 @@ import { PopupAdModal } from './popup-ad';
 test('a popup comes with its picture, or gives way to the next one', () => {
   const handleClose = jest.fn();
   render(<PopupAdModal isModalFlag imgUrl="/pic/a.png" nextPopupId={2} handleClose={handleClose} />);
-  const picture = screen.UNSAFE_getByType(Image);
   expect(screen.queryByRole('button', { name: '关闭' })).toBeNull();
-  fireEvent(picture, 'load');
+  fireEvent(screen.UNSAFE_getByType(Image), 'load');
   screen.getByRole('button', { name: '关闭' });
   expect(handleClose).not.toHaveBeenCalled();
-  fireEvent(picture, 'error');
+  fireEvent(screen.UNSAFE_getByType(Image), 'error');
   expect(handleClose).toHaveBeenCalledWith(2);
 });

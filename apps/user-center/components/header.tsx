@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 
 import { maskedAccount } from '../../../api/customers/rules';
 import { unAuthRoutes } from '../../../core/access';
@@ -20,10 +20,13 @@ import { LoadFailed } from '../../../zokit/page/load-failed';
 import { useTopSpace } from '../../../zokit/page/safe-area';
 import type { UserCenterStore } from '../store';
 
-/** Stays on top while the rest scrolls. */
-export const MessageBar = () => (
+/** Stays on top while the rest scrolls, and has a ground as soon as something goes under it. */
+export const MessageBar = ({ scrolled }: { scrolled: Animated.Value }) => (
   <View style={[styles.bar, { paddingTop: useTopSpace() }]}>
     <StatusBar style="dark" />
+    <Animated.View
+      style={[styles.ground, { opacity: scrolled.interpolate({ inputRange: [0, theme.space.xl], outputRange: [0, 1], extrapolate: 'clamp' }) }]}
+    />
     <MessageIcon />
   </View>
 );
@@ -69,6 +72,7 @@ const AVATAR = 64;
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'flex-end', paddingHorizontal: theme.space.sm },
+  ground: { ...StyleSheet.absoluteFill, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: theme.color.line, backgroundColor: theme.color.card },
   user: { flexDirection: 'row', alignItems: 'center', gap: theme.space.lg, paddingHorizontal: theme.space.xl, paddingBottom: theme.space.sm },
   failed: { height: AVATAR + theme.space.sm, justifyContent: 'center' },
   names: { flex: 1, gap: theme.space.xs },
