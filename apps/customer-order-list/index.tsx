@@ -50,7 +50,7 @@ const renderRow = (order: TradeVO) => {
         isOver={state !== '待发货'}
         onPress={supplier && (() => goTo('StoreMain', { storeId: supplier.storeId }))}
       />
-      <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={lines.length} onPress={() => goTo('CustomerOrderDetail', { oId })} />
+      <GoodsPictures lines={lines} label="订单详情" text={lines.length} onPress={() => goTo('CustomerOrderDetail', { oId })} />
       <CardFoot left={<Sum order={order} />}>{isOwnPurchase(order) ? <Tag text="自购" isFramed /> : null}</CardFoot>
     </Card>
   );

@@ -42,7 +42,7 @@ const renderReturn = (row: ReturnOrderVO, { cancel }: Pick<RefundListStore, 'can
         isOver={isCompleted || returnFlowState === 'VOID'}
         onPress={company && (() => goTo('StoreMain', { storeId: company.storeId }))}
       />
-      <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={`共${lines.length}种`} onPress={() => goTo('ReturnDetail', { rid })} />
+      <GoodsPictures lines={lines} label="退单详情" text={`共${lines.length}种`} onPress={() => goTo('ReturnDetail', { rid })} />
       <CardFoot left={<SplitPrice price={amount} buyPoint={amount ? null : points} />}>
         {returnFlowState === 'INIT' ? <PillButton text="取消退单" onClick={() => cancel(rid)} /> : null}
         {returnFlowState === 'AUDIT' && isGoodsReturn(row) ? (

@@ -54,7 +54,7 @@ const GoodsCard = Relax(
     return (
       <Card>
         <CardHead title={company?.storeName} onPress={company && (() => goTo('StoreMain', { storeId: company.storeId }))} />
-        <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={`共${lines.length}种`} onPress={() => goTo('ReturnGoodsList', { rid })} />
+        <GoodsPictures lines={lines} text={`共${lines.length}种`} onPress={() => goTo('ReturnGoodsList', { rid })} />
         {isGoodsReturn(detail) ? <FormSelect label="退货物流信息" onPress={() => goTo('ReturnLogisticInfo', { rid })} /> : null}
         <FormSelect label="退款记录" onPress={() => goTo('ReturnRecord', { rid, returnFlowState })} />
       </Card>

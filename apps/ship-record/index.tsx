@@ -45,7 +45,7 @@ const Delivery = ({ delivery, tId, type }: RecordProps & { delivery: TradeDelive
       {carrier ? <CardHead title={carrier} /> : null}
       {isParcel ? <Text style={styles.text}>发货时间 {deliverTime ? formatDay(deliverTime) : ''}</Text> : null}
       <GoodsPictures
-        pictures={[...shippingItems, ...giftItemList].map(({ pic }) => pic)}
+        lines={[...shippingItems, ...giftItemList]}
         text={
           <>
             <Text style={styles.number}>{kinds}</Text>种 共<Text style={styles.number}>{pieces}</Text>件

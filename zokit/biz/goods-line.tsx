@@ -61,21 +61,33 @@ export const GoodsLine = ({ picture, name, tag, state, spec, children, price, nu
 };
 
 interface PicturesProps {
-  /** Of all lines, gifts included; the first four show. */
-  pictures: readonly (string | null | undefined)[];
+  /** Gifts included; the first four show, a single one with its name. */
+  lines: readonly { readonly pic?: string | null; readonly skuName?: string | null }[];
   /** At the right, as the number of lines. */
   text?: ReactNode;
+  /** What a press leads to, for screen readers. */
+  label?: string;
   onPress?: () => void;
 }
 
 /** The goods of an order as a row of pictures that leads to all of them. */
-export const GoodsPictures = ({ pictures, text, onPress }: PicturesProps) => (
-  <Touch disabled={!onPress} aria-label="商品清单" onPress={onPress} style={styles.pictures}>
-    {pictures.slice(0, 4).map((src, place) => (
+export const GoodsPictures = ({ lines, text, label = '商品清单', onPress }: PicturesProps) => (
+  <Touch
+    disabled={!onPress}
+    aria-label={[label, lines.length === 1 && lines[0]!.skuName, `共${lines.length}种`].filter(Boolean).join('，')}
+    onPress={onPress}
+    style={styles.pictures}
+  >
+    {lines.slice(0, 4).map(({ pic }, place) => (
       <View key={place} style={styles.square}>
-        <ZOImage src={src} width="100%" height="100%" resizeMode="cover" style={styles.picture} />
+        <ZOImage src={pic} width="100%" height="100%" resizeMode="cover" style={styles.picture} />
       </View>
     ))}
+    {lines.length === 1 ? (
+      <Text numberOfLines={2} style={styles.onlyName}>
+        {lines[0]!.skuName}
+      </Text>
+    ) : null}
     <View style={styles.all}>
       <Text allowFontScaling={false} style={styles.note}>
         {text}
@@ -109,5 +121,6 @@ const styles = StyleSheet.create({
   },
   // Narrow phones have less than their full size.
   square: { flexShrink: 1, width: SMALL, aspectRatio: 1, overflow: 'hidden', borderRadius: theme.radius.md },
-  all: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 2 },
+  onlyName: { flex: 1, marginLeft: theme.space.xs, fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
+  all: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', gap: 2 },
 });

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { config } from '../../core/config';
 import { theme } from '../../core/layout';
-import { Icon } from '../basic/icon';
+import { ZOImage } from '../media/image';
 
 interface Props {
   /** Its number plate. */
@@ -16,9 +17,7 @@ interface Props {
 /** A truck that brings goods. */
 export const TruckLine = ({ plate, notes, children }: Props) => (
   <View style={styles.truck}>
-    <View style={styles.disc}>
-      <Icon name="car" size={22} color={theme.color.main} />
-    </View>
+    <ZOImage src={`${config.PICTURES}/mixer-0.png`} width={48} height={48} resizeMode="cover" style={styles.picture} />
     <View style={styles.texts}>
       <Text style={styles.plate}>{plate}</Text>
       {notes.map((note, place) => (
@@ -33,7 +32,7 @@ export const TruckLine = ({ plate, notes, children }: Props) => (
 
 const styles = StyleSheet.create({
   truck: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
-  disc: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20, backgroundColor: theme.color.mainLight },
+  picture: { borderRadius: theme.radius.md },
   texts: { flex: 1, gap: 2 },
   plate: { fontSize: theme.font.md, lineHeight: 20, fontWeight: '600', color: theme.color.text },
   note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },

@@ -26,7 +26,7 @@ export const StoreGoods = ({ store: { supplier, tradeItems, gifts = [] }, isOneO
     <>
       <CardHead title={supplier.storeName} />
       {isOneOfMany ? (
-        <GoodsPictures pictures={lines.map(({ pic }) => pic)} text={lines.length} onPress={onPress} />
+        <GoodsPictures lines={lines} text={lines.length} onPress={onPress} />
       ) : (
         <Touch aria-label="商品清单" onPress={onPress}>
           {lines.slice(0, SHOWN).map(({ pic, skuName, specDetails, price, buyPoint, priceNegotiable, num }, place) => (

@@ -24,7 +24,7 @@ const card = relaxed<DeclareStore>()({ head: 'head', settings: 'settings', toEdi
 const Declaration = Relax(({ relaxProps, row }: Relaxed<typeof card> & { row: DeclareOrderVO }) => {
   const { head, settings = [], toEditPage, toAddAnotherPage, cancelDeclOrder } = relaxProps;
   const { contractSuspend } = useParams<'ConcreteDeclareList'>();
-  const { declareId, declareCode, status, pic, skuName, specDetails, price, skuNum, unit = '', deliveryTime } = row;
+  const { declareId, declareCode, status, pic, skuName, specDetails, price, skuNum, unit = '', deliveryTime, position } = row;
   const view = () => goTo('DeclareDetail', { declareId });
   const mayAct = !sameId(head?.isEmployee, 1);
   const mayChange = mayAct && isDeclarationOpen(row);
@@ -49,6 +49,7 @@ const Declaration = Relax(({ relaxProps, row }: Relaxed<typeof card> & { row: De
           {pourSummary(settings, row, ['specDetails', 'impermeability', 'alkali', 'remark', 'drought', 'stone', 'specialRequireName', 'swell', 'antifreeze'])}
         </PourSummary>
       </GoodsLine>
+      {position ? <OrderNote label="浇筑部位">{position}</OrderNote> : null}
       <OrderNote label="计划方量">
         {skuNum}
         {unit}

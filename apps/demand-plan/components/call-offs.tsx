@@ -5,11 +5,13 @@ import { requireStatusText, type RequirementLine, type RequirementOrder } from '
 import { theme } from '../../../core/layout';
 import type { PageParams } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { formatHour } from '../../../core/util';
 import { useAction } from '../../../zokit/basic/button';
 import { Card, CardFoot, CardHead } from '../../../zokit/basic/card';
 import { PillButton } from '../../../zokit/basic/pill-button';
 import { Touch } from '../../../zokit/basic/touch';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
+import { OrderNote } from '../../../zokit/orders/order-card';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { LoadFailed } from '../../../zokit/page/load-failed';
 import type { DemandPlanStore } from '../store';
@@ -47,6 +49,7 @@ export const CallOffs = Relax(({ relaxProps, expressPushFlag, head }: Props) => 
       {item.requireSkuItemList?.map((line, place) => (
         <Line key={place} line={line} onOpen={() => toRequireIdDetail(item, line, expressPushFlag)} />
       ))}
+      <OrderNote label="配送时间">{item.deliveryDate ? formatHour(item.deliveryDate) : '-'}</OrderNote>
       {item.requireStatus === 'WAIT_CHECK' ? (
         <CardFoot>
           <PillButton text="取消计划" onClick={() => cancelRequireItem(item)} />
@@ -66,9 +69,7 @@ export const CallOffs = Relax(({ relaxProps, expressPushFlag, head }: Props) => 
           {isOutdated ? <LoadFailed isLine onRetry={() => init(order.id)} /> : null}
         </>
       }
-      ListEmptyComponent={
-        <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有要货计划" />
-      }
+      ListEmptyComponent={<ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有要货计划" />}
       contentContainerStyle={styles.list}
     />
   );

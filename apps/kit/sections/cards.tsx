@@ -46,7 +46,7 @@ const Orders = () => (
       <Card>
         <CardHead tag={<Tag text="代" />} title="苏州恒信建材有限公司姑苏区人民路旗舰店" state="已完成" isOver onPress={() => tip('店铺')} />
         <GoodsPictures
-          pictures={[picture('cement-3'), picture('rebar-1'), picture('paint-2'), null, picture('cement-1')]}
+          lines={[picture('cement-3'), picture('rebar-1'), picture('paint-2'), null, picture('cement-1')].map((pic) => ({ pic }))}
           text="共5种"
           onPress={() => tip('商品清单')}
         />
