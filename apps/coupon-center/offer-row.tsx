@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { CouponView, NameMap, ScopeMaps } from '../../api/coupons/records';
 import { couponTypeTexts, isUsableNow, offeredScopeText, offerState, storeScopeText, timeToTake, validityText } from '../../api/coupons/rules';
@@ -30,12 +30,6 @@ interface Props {
   onTake: (coupon: CouponView) => Promise<void>;
 }
 
-const Note = ({ text }: { text: string }) => (
-  <Text allowFontScaling={false} style={styles.note}>
-    {text}
-  </Text>
-);
-
 interface OfferProps extends Props {
   /** Left to take it, where that is told. */
   time?: string;
@@ -55,21 +49,13 @@ const Offer = ({ coupon, isTaken, onTake, time }: OfferProps) => {
         scope={`限${offeredScopeText(coupon, maps)}可用`}
         validity={validityText(coupon)}
         mark={couponWillEnd ? '即将过期' : time === undefined ? '' : '限时领取'}
+        state={{ left: time === undefined ? `已抢${Math.round(fetchPercent * 100)}%` : `即将结束 ${time}`, held: '已领取', soldOut: '已抢光' }[state]}
         isOff={state === 'soldOut'}
       >
-        {state === 'soldOut' ? <Note text="已抢光" /> : null}
         {state === 'held' ? (
-          <>
-            <Note text="已领取" />
-            <PillButton text={isUsable ? '立即使用' : '查看可用商品'} onClick={() => goTo('CouponPromotion', { couponId, activityId })} />
-          </>
+          <PillButton text={isUsable ? '立即使用' : '查看可用商品'} onClick={() => goTo('CouponPromotion', { couponId, activityId })} />
         ) : null}
-        {state === 'left' ? (
-          <>
-            <Note text={time === undefined ? `已抢${Math.round(fetchPercent * 100)}%` : `即将结束 ${time}`} />
-            <PillButton text="领取" isMain onClick={take} />
-          </>
-        ) : null}
+        {state === 'left' ? <PillButton text="领取" isMain onClick={take} /> : null}
       </CouponCard>
     </View>
   );
@@ -89,5 +75,4 @@ export const OfferRow = (props: Props) => {
 
 const styles = StyleSheet.create({
   row: { marginTop: theme.space.md, marginHorizontal: theme.space.md },
-  note: { fontSize: theme.font.xs, lineHeight: 16, fontVariant: ['tabular-nums'], color: theme.color.textThird },
 });

@@ -129,7 +129,7 @@ const GoodsList = ({ store }: { store: GoodsListStore }) => {
         <MallSortMenu />
       </Page>
       {hasBasket ? <MiniPurchase /> : null}
-      <MallFilters hasAreas color={theme.color.info} />
+      <MallFilters hasAreas />
       <Chooser />
       <GoodsListSharing />
     </>

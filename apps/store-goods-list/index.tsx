@@ -15,7 +15,7 @@ import { GoodsListView } from '../../zokit/goods-list/list';
 import { GoodsListSharing } from '../../zokit/goods-list/sharing';
 import { BarMenu, SortBar } from '../../zokit/goods-list/sort-bar';
 import { SortMenu } from '../../zokit/goods-list/sort-menu';
-import { sortLabel, sorts } from '../../zokit/goods-list/sorts';
+import { isOrdered, sortLabel, sorts } from '../../zokit/goods-list/sorts';
 import { tellRefusal } from '../../zokit/list/paged-rows';
 import { Page } from '../../zokit/page/page';
 import { SearchHeader, SearchHeaderButton } from '../../zokit/page/search-header';
@@ -46,8 +46,8 @@ const StoreGoodsTabBar = Relax(
     const toggle = (shade: Shade) => () => (tabName === shade ? closeShade() : openShade(shade));
     return (
       <SortBar>
-        <BarMenu text={selectedCate.cateName} isOpen={tabName === 'goodsCate'} onPress={toggle('goodsCate')} />
-        <BarMenu text={sortLabel(menu, sortType, '排序')} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
+        <BarMenu text={selectedCate.cateName} isSet={!!selectedCate.storeCateId} isOpen={tabName === 'goodsCate'} onPress={toggle('goodsCate')} />
+        <BarMenu text={sortLabel(menu, sortType, '排序')} isSet={isOrdered(menu, sortType)} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
       </SortBar>
     );
   },

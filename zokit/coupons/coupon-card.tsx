@@ -17,18 +17,20 @@ interface Props {
   validity: string;
   /** Across a corner of the amount, as "即将过期". */
   mark?: string;
+  /** At the upper right, as "已领取". */
+  state?: string;
   /** It can't be used, or not any more: grey. */
   isOff?: boolean;
   /** On a white ground the card itself is grey. */
   isOnWhite?: boolean;
-  /** At the lower right: what can be done with it, or its state. */
+  /** At the lower right: what can be done with it. */
   children?: ReactNode;
 }
 
 const GOLD = '#cfa864';
 
 /** A coupon: what it takes off, and for what. */
-export const CouponCard = ({ coupon, kind, place, scope, validity, mark, isOff, isOnWhite, children }: Props) => {
+export const CouponCard = ({ coupon, kind, place, scope, validity, mark, state, isOff, isOnWhite, children }: Props) => {
   const isPlatforms = coupon.platformFlag === 1;
   const amount = String(coupon.denomination ?? 0);
   const ground = isOff ? grey : isPlatforms ? orange : gold;
@@ -53,6 +55,11 @@ export const CouponCard = ({ coupon, kind, place, scope, validity, mark, isOff, 
           <Text numberOfLines={1} style={[styles.place, isOff && styles.off]}>
             {place}
           </Text>
+          {state ? (
+            <Text allowFontScaling={false} style={styles.note}>
+              {state}
+            </Text>
+          ) : null}
         </View>
         <View style={styles.rest}>
           <View style={styles.notes}>
@@ -99,6 +106,6 @@ const styles = StyleSheet.create({
   off: { color: theme.color.textThird },
   rest: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm },
   notes: { flex: 1, gap: 6 },
-  note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
+  note: { fontSize: theme.font.xs, lineHeight: 16, fontVariant: ['tabular-nums'], color: theme.color.textThird },
   side: { alignItems: 'center', gap: theme.space.xs },
 });

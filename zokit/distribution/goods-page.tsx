@@ -16,7 +16,7 @@ import { MallFilters } from '../goods-list/mall-filters';
 import type { MallGoodsStore, MallShade } from '../goods-list/mall-store';
 import { BarFilter, BarMenu, SortBar } from '../goods-list/sort-bar';
 import { SortMenu } from '../goods-list/sort-menu';
-import { isSortedBy, sortLabel, type SortOption } from '../goods-list/sorts';
+import { isOrdered, isSortedBy, sortLabel, type SortOption } from '../goods-list/sorts';
 import { Page } from '../page/page';
 import { SearchHeader } from '../page/search-header';
 
@@ -70,8 +70,8 @@ const Bar = Relax(({ orders, relaxProps }: Relaxed<typeof bar> & Pick<Kind, 'ord
   const opener = (shade: MallShade) => ({ isOpen: tabName === shade, onPress: () => (tabName === shade ? closeShade() : openShade(shade)) });
   return (
     <SortBar>
-      <BarMenu text={cateName || '分类'} {...opener('goodsCate')} />
-      <BarMenu text={sortLabel(orders, sortType, '排序')} {...opener('goodsSort')} />
+      <BarMenu text={cateName || '分类'} isSet={!!cateName} {...opener('goodsCate')} />
+      <BarMenu text={sortLabel(orders, sortType, '排序')} isSet={isOrdered(orders, sortType)} {...opener('goodsSort')} />
       <BarFilter isFiltered={isFiltered(filters)} {...opener('goodsFilter')} />
     </SortBar>
   );

@@ -12,6 +12,8 @@ import { CouponCard } from '../coupons/coupon-card';
 import { Sheet } from '../overlay/sheet';
 import type { GoodsPageStore } from './store';
 
+const stateTexts = { left: '', held: '已领取', soldOut: '已抢光' } as const;
+
 interface CardProps {
   coupon: CouponView;
   /** Where a store's own coupon can be used. */
@@ -38,15 +40,10 @@ export const GoodsCouponCard = ({ coupon, storeName = '', receiveCoupon, onLogin
       place={platformFlag === 1 ? storeScopeText(coupon) : storeName}
       validity={validityText(coupon)}
       mark={couponWillEnd ? '即将结束' : ''}
+      state={stateTexts[state]}
       isOff={state === 'soldOut'}
       isOnWhite
     >
-      {state === 'soldOut' ? <Text style={styles.note}>已抢光</Text> : null}
-      {state === 'held' ? (
-        <Text allowFontScaling={false} style={styles.note}>
-          已领取
-        </Text>
-      ) : null}
       {state === 'soldOut' ? <PillButton text="领取" disabled /> : null}
       {state === 'left' ? <PillButton text="立即领取" isMain onClick={press} /> : null}
       {state === 'held' ? <PillButton text={couponStarted ? '立即使用' : '查看可用商品'} onClick={press} /> : null}
@@ -93,5 +90,4 @@ export const GoodsCouponSheet = Relax(
 
 const styles = StyleSheet.create({
   hint: { fontSize: theme.font.sm, color: theme.color.textThird },
-  note: { fontSize: theme.font.xs, lineHeight: 16, color: theme.color.textThird },
 });

@@ -6,23 +6,21 @@ import { Touch } from '../basic/touch';
 interface Props {
   text: string;
   isChosen: boolean;
-  /** Colour of a chosen one. */
-  color?: string;
   /** Two stand in a line, else three. */
   isWide?: boolean;
   onPress: () => void;
 }
 
 /** One of several things to narrow a list down by. */
-export const Chip = ({ text, isChosen, color = theme.color.main, isWide, onPress }: Props) => (
+export const Chip = ({ text, isChosen, isWide, onPress }: Props) => (
   <Touch
     role="checkbox"
     aria-checked={isChosen}
     reach={4}
     onPress={onPress}
-    style={[chipStyles.chip, isWide && chipStyles.wide, isChosen && { borderColor: color }]}
+    style={[chipStyles.chip, isWide && chipStyles.wide, isChosen && { borderColor: theme.color.main }]}
   >
-    <Text allowFontScaling={false} numberOfLines={1} style={[chipStyles.text, isChosen && { fontWeight: '700', color }]}>
+    <Text allowFontScaling={false} numberOfLines={1} style={[chipStyles.text, isChosen && { fontWeight: '700', color: theme.color.main }]}>
       {text}
     </Text>
   </Touch>

@@ -20,8 +20,6 @@ import { toggled } from './option-sheet';
 export interface FilterService {
   field: 'selectSelfCompany' | 'selectShareProfits' | 'isIep' | 'selectHideGoods';
   text: string;
-  /** Colour while it is chosen. */
-  color?: string;
 }
 
 /** Chips that a long section shows until it is opened. */
@@ -68,8 +66,6 @@ export interface FilterDrawerProps {
   brandText?: (brand: GoodsBrandVO) => string;
   /** Offers areas that the goods can be delivered to. */
   hasAreas?: boolean;
-  /** Colour of the chosen brands and areas. */
-  color?: string;
   onConfirm: (filters: GoodsFilters) => void;
   onClose: () => void;
 }
@@ -77,7 +73,7 @@ export interface FilterDrawerProps {
 const nameOf = ({ brandName }: GoodsBrandVO): string => brandName;
 
 const Sections = (props: FilterDrawerProps) => {
-  const { filters, services, brandList, brandText = nameOf, hasAreas, color = theme.color.main, onConfirm } = props;
+  const { filters, services, brandList, brandText = nameOf, hasAreas, onConfirm } = props;
   const [choice, setChoice] = useState(filters);
   const change = (next: Partial<GoodsFilters>) => setChoice({ ...choice, ...next });
   // The category's properties may come while the drawer is open already.
@@ -93,8 +89,8 @@ const Sections = (props: FilterDrawerProps) => {
     <>
       <ScrollView style={{ flex: 1 }} contentContainerStyle={[styles.sections, { paddingTop: top }]}>
         <Section title="商城服务">
-          {services.map(({ field, text, color: own }) => (
-            <Chip key={field} text={text} color={own} isChosen={choice[field]} onPress={() => change({ [field]: !choice[field] })} />
+          {services.map(({ field, text }) => (
+            <Chip key={field} text={text} isChosen={choice[field]} onPress={() => change({ [field]: !choice[field] })} />
           ))}
         </Section>
         {brandList?.length ? (
@@ -103,7 +99,6 @@ const Sections = (props: FilterDrawerProps) => {
               <Chip
                 key={brand.brandId}
                 text={brandText(brand)}
-                color={color}
                 isChosen={selectedBrandIds.includes(brand.brandId)}
                 onPress={() => change({ selectedBrandIds: toggled(selectedBrandIds, brand.brandId) })}
               />
@@ -113,8 +108,8 @@ const Sections = (props: FilterDrawerProps) => {
         {hasAreas ? (
           <Section title="服务范围">
             {areas.map(({ name }) => (
-              <View key={name} style={[chipStyles.chip, styles.area, { borderColor: color }]}>
-                <Text allowFontScaling={false} numberOfLines={1} style={[chipStyles.text, { fontWeight: '700', color }]}>
+              <View key={name} style={[chipStyles.chip, styles.area, { borderColor: theme.color.main }]}>
+                <Text allowFontScaling={false} numberOfLines={1} style={[chipStyles.text, { fontWeight: '700', color: theme.color.main }]}>
                   {name}
                 </Text>
               </View>

@@ -5,7 +5,7 @@ import { isFiltered } from './filters';
 import type { MallGoodsStore, MallShade } from './mall-store';
 import { BarFilter, BarMenu, BarSort, SortBar } from './sort-bar';
 import { SortMenu } from './sort-menu';
-import { nextSort, sortLabel, sorts } from './sorts';
+import { isOrdered, nextSort, sortLabel, sorts } from './sorts';
 
 // The bar, menu and drawer of a page with a `MallGoodsStore`.
 
@@ -16,7 +16,7 @@ export const MallSortBar = Relax(
     const toggle = (shade: MallShade) => () => (tabName === shade ? closeShade() : openShade(shade));
     return (
       <SortBar>
-        <BarMenu text={sortLabel(menu, sortType)} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
+        <BarMenu text={sortLabel(menu, sortType)} isSet={isOrdered(menu, sortType)} isOpen={tabName === 'goodsSort'} onPress={toggle('goodsSort')} />
         <BarSort option={sorts.sales} current={sortType} onPress={() => setSort(sorts.sales.sort)} />
         <BarSort text="排序" option={sorts.price} current={sortType} onPress={() => setSort(nextSort(sorts.price, sortType))} />
         <BarFilter isFiltered={isFiltered(filters)} isOpen={tabName === 'goodsFilter'} onPress={toggle('goodsFilter')} />
@@ -48,15 +48,13 @@ interface Props extends Relaxed<typeof drawer>, Pick<FilterDrawerProps, 'brandTe
   services?: readonly FilterService[];
   /** Offers areas that the goods can be delivered to. */
   hasAreas?: boolean;
-  /** Colour of the chosen brands and areas, and of the shop's own goods. */
-  color?: string;
 }
 
 /** Lies over the whole page. */
-export const MallFilters = Relax(({ relaxProps, services, brandText, hasAreas, color }: Props) => {
+export const MallFilters = Relax(({ relaxProps, services, brandText, hasAreas }: Props) => {
   const { tabName, filters, brandList, iep, closeShade, handleFilterChange } = relaxProps;
   const { isDistributor } = useCustomer();
-  const own: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品', color }];
+  const own: FilterService[] = [{ field: 'selectSelfCompany', text: '自营商品' }];
   if (isDistributor) own.push({ field: 'selectShareProfits', text: '只看分享赚' });
   if (iep.isIepAuth) own.push({ field: 'isIep', text: iep.iepInfo?.enterprisePriceName || '企业价' });
   return (
@@ -67,7 +65,6 @@ export const MallFilters = Relax(({ relaxProps, services, brandText, hasAreas, c
       brandList={brandList}
       brandText={brandText}
       hasAreas={hasAreas}
-      color={color}
       onConfirm={handleFilterChange}
       onClose={closeShade}
     />

@@ -6,7 +6,7 @@ import type { SaleGoodsStore, SaleShade } from './sale-store';
 import { SortMenu } from './sort-menu';
 import type { SortOption } from './sorts';
 
-const tab = relaxed<SaleGoodsStore>()({ tabName: 'tabName', openShade: noop, closeShade: noop });
+const tab = relaxed<SaleGoodsStore>()({ tabName: 'tabName', sortType: 'sortType', cateIds: 'cateIds', brandIds: 'brandIds', openShade: noop, closeShade: noop });
 
 interface MenuProps extends Relaxed<typeof tab> {
   shade: SaleShade;
@@ -14,9 +14,10 @@ interface MenuProps extends Relaxed<typeof tab> {
 }
 
 /** Opens or closes one of the `SaleFilters`. */
-export const SaleMenu = Relax(({ shade, text, relaxProps: { tabName, openShade, closeShade } }: MenuProps) => {
+export const SaleMenu = Relax(({ shade, text, relaxProps: { tabName, sortType, cateIds, brandIds, openShade, closeShade } }: MenuProps) => {
   const isOpen = tabName === shade;
-  return <BarMenu text={text} isOpen={isOpen} onPress={() => (isOpen ? closeShade() : openShade(shade))} />;
+  const isSet = { '': false, goodsSort: !!sortType, goodsCate: cateIds.length > 0, goodsBrand: brandIds.length > 0 }[shade];
+  return <BarMenu text={text} isOpen={isOpen} isSet={isSet} onPress={() => (isOpen ? closeShade() : openShade(shade))} />;
 }, tab);
 
 const filters = relaxed<SaleGoodsStore>()({

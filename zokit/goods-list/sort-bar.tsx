@@ -34,16 +34,16 @@ interface OpenerProps {
   onPress: () => void;
 }
 
-/** Opens a menu below the bar. */
-export const BarMenu = ({ text, isOpen, onPress }: OpenerProps) => (
-  <Item text={text} isMarked={isOpen} isOpen={isOpen} onPress={onPress}>
-    <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={12} color={colorOf(isOpen)} />
+/** Opens a menu below the bar. `isSet`: what was chosen there orders or narrows the list now. */
+export const BarMenu = ({ text, isOpen, isSet = false, onPress }: OpenerProps & { isSet?: boolean }) => (
+  <Item text={text} isMarked={isOpen || isSet} isOpen={isOpen} onPress={onPress}>
+    <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={12} color={colorOf(isOpen || isSet)} />
   </Item>
 );
 
 /** Opens the filter drawer. */
 export const BarFilter = ({ isFiltered, ...opener }: Omit<OpenerProps, 'text'> & { isFiltered: boolean }) => (
-  <Item {...opener} text="筛选" isMarked={opener.isOpen}>
+  <Item {...opener} text="筛选" isMarked={opener.isOpen || isFiltered}>
     <Icon name={isFiltered ? 'funnel' : 'funnel-outline'} size={13} color={colorOf(isFiltered || opener.isOpen)} />
   </Item>
 );

@@ -27,6 +27,10 @@ export const sorts = {
 export const isSortedBy = <S,>({ sort, turned }: SortOption<S>, current: S): boolean =>
   current === sort || (turned !== undefined && current === turned);
 
+/** Whether the list is in one of these orders, and not just as it comes. */
+export const isOrdered = <S,>(options: readonly SortOption<S>[], current: S | null): boolean =>
+  current !== null && options.some((option) => option.text !== sorts.default.text && isSortedBy(option, current));
+
 /** The order after a press on an option. */
 export const nextSort = <S,>({ sort, turned }: SortOption<S>, current: S): S =>
   turned !== undefined && current === sort ? turned : sort;

@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { flashSaleController } from '../../../api/marketing/operations';
-import type { FlashSaleActivityVO, FlashSaleGoodsVO } from '../../../api/marketing/records';
+import { sceneStatus, type FlashSaleActivityVO, type FlashSaleGoodsVO } from '../../../api/marketing/records';
 import { presentScene } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { useShownAgain } from '../../../core/page';
+import { useClockAhead } from '../../../zokit/basic/clock-ahead';
+import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { PopupAdModal } from '../../../zokit/overlay/popup-ad';
@@ -37,13 +39,18 @@ const Head = () => {
 
 const nameOf = ({ activityDate, activityTime }: Pick<FlashSaleActivityVO, 'activityDate' | 'activityTime'>) => `${activityDate} ${activityTime}`;
 
+const notRunning: readonly string[] = Object.values(sceneStatus);
+
 const Scenes = () => {
   const { sceneList, activityDate, activityTime, cateId } = usePage(({ main }) => main);
-  const { changeActivity } = useActions();
+  const { changeActivity, load } = useActions();
+  const clockAhead = useClockAhead();
   const chosen = nameOf({ activityDate, activityTime });
   // The scene of the goods in sight: they stay until those of another one are there.
   const [shown, setShown] = useState(chosen);
   const place = presentScene({ flashSaleActivityVOList: [...sceneList], recentDate: activityDate, recentTime: activityTime });
+  const scene = sceneList[place];
+  const isRunning = scene?.activityEndTime && !notRunning.includes(scene.status);
   return (
     <ZoListView<FlashSaleGoodsVO, unknown, { status: string }>
       url={activityTime ? flashSaleController.goodsList.path : ''}
@@ -56,7 +63,9 @@ const Scenes = () => {
       renderRow={renderRow}
       renderHeader={() => (
         <>
-          <Banner />
+          <Banner>
+            {isRunning ? <ShopCountDown until={scene.activityEndTime!} ahead={clockAhead} label="距本场结束 " style={styles.left} overHandler={load} /> : null}
+          </Banner>
           <SceneBar scenes={sceneList} chosen={place} onChoose={changeActivity} />
         </>
       )}
@@ -92,3 +101,7 @@ export default page(
   },
   ({ load }) => load(),
 );
+
+const styles = StyleSheet.create({
+  left: { fontSize: theme.font.md, fontWeight: '600', color: theme.color.mainDark },
+});

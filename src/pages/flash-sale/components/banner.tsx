@@ -1,12 +1,13 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../../core/layout';
 import { Gradient } from '../../../../zokit/basic/gradient';
 import { Icon } from '../../../../zokit/basic/icon';
 
-/** The channel's picture, over the lower edge of the coloured head. */
-export const Banner = () => (
-  <View aria-hidden style={styles.place}>
+/** The channel's picture, over the lower edge of the coloured head. `children`: how much time is left. */
+export const Banner = ({ children }: { children?: ReactNode }) => (
+  <View style={styles.place}>
     <Gradient colors={[theme.color.main, theme.color.page]} direction="down" style={styles.ground} />
     <Gradient colors={['#fff4e8', '#ffd9b8']} style={styles.banner}>
       <View style={styles.disc}>
@@ -16,9 +17,11 @@ export const Banner = () => (
         <Text allowFontScaling={false} style={styles.title}>
           限时秒杀
         </Text>
-        <Text allowFontScaling={false} style={styles.text}>
-          整点开抢，建材直降
-        </Text>
+        {children ?? (
+          <Text allowFontScaling={false} style={styles.text}>
+            整点开抢，建材直降
+          </Text>
+        )}
       </View>
     </Gradient>
   </View>
