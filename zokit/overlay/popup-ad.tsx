@@ -32,7 +32,8 @@ export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, hand
   const picture = <Picture uri={uri} fit="contain" onLoad={() => setLoaded(uri)} onError={close} />;
   return shown === uri ? (
     <Layer label="活动广告" fadesIn onClose={close}>
-      <View style={styles.layer}>
+      {/* Takes the first focus: nobody has asked for a frame around the picture. */}
+      <View tabIndex={-1} style={styles.layer}>
         <Touch onPress={() => link?.()} style={styles.picture} aria-label="查看活动">
           {picture}
         </Touch>
@@ -51,6 +52,8 @@ export function PopupAdModal({ isModalFlag, imgUrl = '', link, nextPopupId, hand
 const styles = StyleSheet.create({
   layer: {
     flex: 1,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     justifyContent: 'center',
     alignItems: 'center',
     gap: 20,
