@@ -8,6 +8,7 @@ import { msg } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
 import { openLink } from '../../platform/open-link';
+import { Card } from '../../zokit/basic/card';
 import { IconRow } from '../../zokit/list/icon-row';
 import { isSure } from '../../zokit/overlay/sure';
 import { Notice } from '../../zokit/page/notice';
@@ -35,16 +36,18 @@ export default function ChoseService() {
   return (
     <Page title="选择客服" opening={opening} onLeftMenuPress={() => (whereFrom === 'UserCenter' ? goTo('UserCenter') : goBack())}>
       {accounts?.length ? (
-        <ScrollView contentContainerStyle={{ paddingTop: theme.space.md }}>
-          {accounts.map((account) => (
-            <IconRow
-              key={account.serviceItemId}
-              icon="chatbubbles"
-              color={theme.color.info}
-              text={account.customerServiceName}
-              onPress={() => void openChat(account)}
-            />
-          ))}
+        <ScrollView>
+          <Card>
+            {accounts.map((account) => (
+              <IconRow
+                key={account.serviceItemId}
+                icon="chatbubbles"
+                color={theme.color.info}
+                text={account.customerServiceName}
+                onPress={() => void openChat(account)}
+              />
+            ))}
+          </Card>
         </ScrollView>
       ) : (
         <Notice icon="chatbubbles-outline" text="暂无在线客服" />

@@ -1,6 +1,5 @@
 import { sameId } from '../../api/ids';
 import { supplierType } from '../../api/orders/codes';
-import { theme } from '../../core/layout';
 import { useFreshInit, useParams, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { HintBar } from '../../zokit/basic/hint-bar';
@@ -33,7 +32,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof parts> & { openin
     );
     return (
       <Page title={form.declareId ? '编辑报单' : '添加报单'} onLeftMenuPress={leave}>
-        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={mayAct ? bar : null}>
+        <FormScroll footer={mayAct ? bar : null}>
           {order}
           <DeclareFields />
         </FormScroll>

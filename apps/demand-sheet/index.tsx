@@ -28,7 +28,7 @@ const SubmitBar = Relax(
 
 const Sheet = Relax(
   ({ relaxProps: { supplierType } }) => (
-    <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<SubmitBar />}>
+    <FormScroll footer={<SubmitBar />}>
       {supplierType === lines.lease ? null : <AddressLine comeFrom={comeFrom} />}
       <ProjectFields />
       <SheetGoods />

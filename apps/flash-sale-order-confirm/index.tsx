@@ -1,4 +1,3 @@
-import { theme } from '../../core/layout';
 import { Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { storesQL } from '../../zokit/checkout/confirmation-actor';
 import { AddressLine, OrderBar, PayWarning, StoreBlock, TotalsPanel } from '../../zokit/checkout/parts';
@@ -13,7 +12,7 @@ const comeFrom = { list: 'flashSaleAddress', first: 'firstFlashSaleAddress' } as
 
 const Confirmation = Relax(
   ({ relaxProps: { stores, uploading } }) => (
-    <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<OrderBar disabled={uploading.length > 0} />}>
+    <FormScroll footer={<OrderBar disabled={uploading.length > 0} />}>
       <PayWarning />
       <AddressLine comeFrom={comeFrom} />
       {stores.map((store, place) => (

@@ -1,9 +1,9 @@
 import { enterpriseInfoController } from '../../api/customers/operations';
 import type { EnterpriseInfoVO } from '../../api/login/records';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { Card } from '../../zokit/basic/card';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness } from '../../zokit/form/business-profile';
 import { withChanges } from '../../zokit/form/changes';
 import { FormSelect, RowField } from '../../zokit/form/form';
@@ -52,15 +52,17 @@ const IepInfoForm = Relax(
   ({ relaxProps: { iepInfo, setIepInfo, updateIepInfo } }) => {
     const { businessNatureType, enterpriseName, businessEmployeeNum, businessIndustryType } = iepInfo ?? {};
     return (
-      <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '保存', onClick: updateIepInfo }]} />}>
-        <RowField label="公司性质" disabled defaultValue={FindBusiness.findBusinessNatureName(businessNatureType)} />
-        <RowField label="公司名称" disabled defaultValue={enterpriseName} />
-        <BusinessEmployeeNumPicker value={businessEmployeeNum} onChange={([code]) => setIepInfo({ businessEmployeeNum: code })}>
-          <FormSelect label="企业人数" selected={{ value: FindBusiness.findBusinessEmployeeNumValue(businessEmployeeNum) }} placeholder="请选择" />
-        </BusinessEmployeeNumPicker>
-        <BusinessIndustryPicker value={businessIndustryType} onChange={([code]) => setIepInfo({ businessIndustryType: code })}>
-          <FormSelect label="企业行业" selected={{ value: FindBusiness.findBusinessIndustryName(businessIndustryType) }} placeholder="请选择" />
-        </BusinessIndustryPicker>
+      <FormScroll footer={<BottomBar buttons={[{ text: '保存', onClick: updateIepInfo }]} />}>
+        <Card>
+          <RowField label="公司性质" disabled defaultValue={FindBusiness.findBusinessNatureName(businessNatureType)} />
+          <RowField label="公司名称" disabled defaultValue={enterpriseName} />
+          <BusinessEmployeeNumPicker value={businessEmployeeNum} onChange={([code]) => setIepInfo({ businessEmployeeNum: code })}>
+            <FormSelect label="企业人数" selected={{ value: FindBusiness.findBusinessEmployeeNumValue(businessEmployeeNum) }} placeholder="请选择" />
+          </BusinessEmployeeNumPicker>
+          <BusinessIndustryPicker value={businessIndustryType} onChange={([code]) => setIepInfo({ businessIndustryType: code })}>
+            <FormSelect label="企业行业" selected={{ value: FindBusiness.findBusinessIndustryName(businessIndustryType) }} placeholder="请选择" />
+          </BusinessIndustryPicker>
+        </Card>
       </FormScroll>
     );
   },

@@ -1,8 +1,8 @@
 import { enterpriseCheckState as states } from '../../api/login/records';
-import { theme } from '../../core/layout';
 import { useInit, useParams, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
 import { SubmitBar } from '../../zokit/login-modal/parts';
 import { Page } from '../../zokit/page/page';
@@ -23,10 +23,11 @@ const Company = Relax(({ relaxProps }: Relaxed<typeof company>) => {
   const { busy, run } = useAction(doEnterpriseSubmit);
   return (
     <FormScroll
-      contentContainerStyle={{ paddingVertical: theme.space.xl }}
       footer={shown.state === states.waiting ? null : <SubmitBar busy={busy} onClick={run} />}
     >
-      <CompanyForm {...shown} limits={limits} onChange={setEnterpriseFieldValue} onSubmit={run} />
+      <Card>
+        <CompanyForm {...shown} limits={limits} onChange={setEnterpriseFieldValue} onSubmit={run} />
+      </Card>
     </FormScroll>
   );
 }, company);

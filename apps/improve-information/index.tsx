@@ -1,8 +1,8 @@
-import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
 import { Reason, SubmitBar } from '../../zokit/login-modal/parts';
 import { useBackToLogin } from '../../zokit/page/back-to-login';
@@ -53,9 +53,11 @@ const Content = Relax(({ relaxProps }: Relaxed<typeof form>) => {
   const { busy, run } = useAction(doPerfect);
   if (occasion === 'submitted') return <ImproveInfoResult />;
   return (
-    <FormScroll contentContainerStyle={{ paddingVertical: theme.space.xl }} footer={<SubmitBar busy={busy} onClick={run} />}>
+    <FormScroll footer={<SubmitBar busy={busy} onClick={run} />}>
       <ImproveInfoHeader />
-      <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
+      <Card>
+        <CustomerForm detail={customerDetail} onChange={changeField} onArea={getArea} onSubmit={run} />
+      </Card>
     </FormScroll>
   );
 }, form);

@@ -1,5 +1,5 @@
 import { supplierType } from '../../api/orders/codes';
-import { isIOS, theme } from '../../core/layout';
+import { isIOS } from '../../core/layout';
 import { useInit, useParams, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { shopNow } from '../../core/shop-time';
@@ -97,7 +97,7 @@ const Form = Relax(({ relaxProps: { tradeItems, isChecked, save }, opening }: Re
   return (
     <Page title={planId ? '编辑计划单' : '添加计划单'} opening={opening}>
       {tradeItems.length ? (
-        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<BottomBar buttons={[{ text: '提交计划单', onClick: save }]} />}>
+        <FormScroll footer={<BottomBar buttons={[{ text: '提交计划单', onClick: save }]} />}>
           <OrderLine type={supplierType.lease} tid={tid} />
           <Goods />
           <Fields />

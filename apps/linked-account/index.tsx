@@ -4,6 +4,7 @@ import { theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { Page } from '../../zokit/page/page';
 import { IconRow } from '../../zokit/list/icon-row';
 import { LinkedAccountStore } from './store';
@@ -14,9 +15,11 @@ const LinkedAccountItem = Relax(({ relaxProps: { wxFlag, wxBind, wxUnBind } }: R
   const { run } = useAction(wxFlag ? wxUnBind : wxBind);
   return (
     <>
-      <IconRow icon="logo-wechat" color="#07c160" text="微信" onPress={() => void run()}>
-        <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{wxFlag ? '已绑定' : '未绑定'}</Text>
-      </IconRow>
+      <Card>
+        <IconRow icon="logo-wechat" color="#07c160" text="微信" onPress={() => void run()}>
+          <Text style={[styles.state, wxFlag && { color: theme.color.text }]}>{wxFlag ? '已绑定' : '未绑定'}</Text>
+        </IconRow>
+      </Card>
       <Text style={styles.note}>
         提示：账号关联之后，用户可使用快捷登录进入商城。为了您的账号安全，30天内不可解除绑定账号
       </Text>
@@ -29,7 +32,7 @@ export default StoreProvider(LinkedAccountStore)(({ store }: { store: LinkedAcco
   const opening = useInit(() => store.init());
   return (
     <Page title="关联账号" opening={opening}>
-      <ScrollView contentContainerStyle={{ paddingTop: theme.space.md }}>
+      <ScrollView>
         <LinkedAccountItem />
       </ScrollView>
     </Page>

@@ -1,11 +1,11 @@
 import type { Id } from '../../api/client';
 import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit, useParams, useUncovered } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { shopNow } from '../../core/shop-time';
 import { formatDay } from '../../core/util';
+import { Card } from '../../zokit/basic/card';
 import { cleanCode } from '../../zokit/form/clean';
 import { FormSelect, RowField } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
@@ -26,19 +26,21 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
       confirm: (day) => changeForm({ time: day.getTime() }),
     });
   return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '确定', onClick: () => save(rid) }]} />}>
-      <FormSelect label="物流公司" selected={{ value: expressName }} placeholder="请选择物流公司" onPress={() => void chooseCompany(rid, storeId)} />
-      <RowField
-        label="物流单号"
-        placeholder="点此输入物流单号"
-        autoFocus={globals.keyBoardShow}
-        autoCapitalize="characters"
-        maxLength={50}
-        clean={cleanCode}
-        defaultValue={logisticsNo}
-        onChange={(no) => changeForm({ logisticsNo: no })}
-      />
-      <FormSelect label="发货时间" selected={{ value: formatDay(time) }} placeholder="请选择发货时间" onPress={chooseDay} />
+    <FormScroll footer={<BottomBar buttons={[{ text: '确定', onClick: () => save(rid) }]} />}>
+      <Card>
+        <FormSelect label="物流公司" selected={{ value: expressName }} placeholder="请选择物流公司" onPress={() => void chooseCompany(rid, storeId)} />
+        <RowField
+          label="物流单号"
+          placeholder="点此输入物流单号"
+          autoFocus={globals.keyBoardShow}
+          autoCapitalize="characters"
+          maxLength={50}
+          clean={cleanCode}
+          defaultValue={logisticsNo}
+          onChange={(no) => changeForm({ logisticsNo: no })}
+        />
+        <FormSelect label="发货时间" selected={{ value: formatDay(time) }} placeholder="请选择发货时间" onPress={chooseDay} />
+      </Card>
     </FormScroll>
   );
 }, form);

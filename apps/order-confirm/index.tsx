@@ -1,4 +1,3 @@
-import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
@@ -24,7 +23,7 @@ const ConfirmBar = Relax(
 
 const Confirmation = Relax(
   ({ relaxProps: { kind, stores } }) => (
-    <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<ConfirmBar />}>
+    <FormScroll footer={<ConfirmBar />}>
       {kind.isPresale ? <HintBar text="预售商品，定金不支持退款，请仔细考虑后再付款哦~" /> : null}
       <PayWarning />
       <AddressLine comeFrom={comeFrom} />

@@ -11,6 +11,7 @@ import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';
 import { HeaderAction } from '../../zokit/page/header-action';
@@ -60,35 +61,37 @@ const form = relaxed<PayPasswordNextStore>()({ password: 'password', getNewPass:
 const NewPassword = Relax(({ onSubmit, relaxProps: { password, getNewPass } }: Relaxed<typeof form> & { onSubmit: () => unknown }) => {
   const [isFocused, setFocused] = useState(false);
   return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      <View style={styles.block}>
-        <Text style={styles.label}>请输入新的支付密码</Text>
-        <View style={[styles.frame, isFocused && { borderColor: theme.color.main }]}>
-          {Array.from({ length: LENGTH }, (_, place) => (
-            <View key={place} style={[styles.box, place > 0 && styles.ruled]}>
-              {password.length > place ? <View style={styles.dot} /> : null}
-            </View>
-          ))}
-          {/* Lies over the boxes and shows nothing itself: they tell how much has been typed. */}
-          <TextInput
-            aria-label="新的支付密码"
-            value={password}
-            onChangeText={getNewPass}
-            onSubmitEditing={() => void onSubmit()}
-            onFocus={() => setFocused(true)}
-            onBlur={() => setFocused(false)}
-            autoFocus={globals.keyBoardShow}
-            secureTextEntry
-            caretHidden
-            keyboardType="ascii-capable"
-            returnKeyType="done"
-            autoCapitalize="none"
-            autoComplete="off"
-            style={styles.field}
-          />
+    <FormScroll>
+      <Card>
+        <View style={styles.block}>
+          <Text style={styles.label}>请输入新的支付密码</Text>
+          <View style={[styles.frame, isFocused && { borderColor: theme.color.main }]}>
+            {Array.from({ length: LENGTH }, (_, place) => (
+              <View key={place} style={[styles.box, place > 0 && styles.ruled]}>
+                {password.length > place ? <View style={styles.dot} /> : null}
+              </View>
+            ))}
+            {/* Lies over the boxes and shows nothing itself: they tell how much has been typed. */}
+            <TextInput
+              aria-label="新的支付密码"
+              value={password}
+              onChangeText={getNewPass}
+              onSubmitEditing={() => void onSubmit()}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setFocused(false)}
+              autoFocus={globals.keyBoardShow}
+              secureTextEntry
+              caretHidden
+              keyboardType="ascii-capable"
+              returnKeyType="done"
+              autoCapitalize="none"
+              autoComplete="off"
+              style={styles.field}
+            />
+          </View>
+          <Text style={[styles.rule, password.length > LENGTH && { color: theme.color.danger }]}>{RULE}</Text>
         </View>
-        <Text style={[styles.rule, password.length > LENGTH && { color: theme.color.danger }]}>{RULE}</Text>
-      </View>
+      </Card>
       <SafetyHints />
     </FormScroll>
   );

@@ -85,7 +85,7 @@ export default StoreProvider(PointsOrderConfirmStore)(({ store }: { store: Point
   return (
     <>
       <Page title="确认积分订单" opening={opening}>
-        <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<ConfirmBar />}>
+        <FormScroll footer={<ConfirmBar />}>
           <AddressLine comeFrom={comeFrom} />
           <Card style={styles.facts}>
             <Goods />

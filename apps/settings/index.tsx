@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isEnterpriseCustomer, maskedAccount } from '../../api/customers/rules';
@@ -6,6 +5,7 @@ import { theme } from '../../core/layout';
 import { useInit, useUncovered } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { Card } from '../../zokit/basic/card';
 import { Touch } from '../../zokit/basic/touch';
 import { Avatar } from '../../zokit/biz/avatar';
 import { FormSelect } from '../../zokit/form/form';
@@ -15,7 +15,7 @@ import { SettingsStore } from './store';
 
 const Profile = Relax(
   ({ relaxProps: { customer } }) => (
-    <View style={[styles.group, styles.profile]}>
+    <Card style={styles.profile}>
       <Avatar src={customer?.headImg} size={56} />
       <View style={{ flex: 1, gap: theme.space.xs }}>
         <Text numberOfLines={1} style={styles.name}>
@@ -23,26 +23,24 @@ const Profile = Relax(
         </Text>
         <Text style={styles.account}>{maskedAccount(customer?.customerAccount)}</Text>
       </View>
-    </View>
+    </Card>
   ),
   relaxed<SettingsStore>()({ customer: 'customer' }),
 );
 
-const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
-
 const Menu = Relax(
   ({ relaxProps: { customer, upgradeInfo } }) => (
     <>
-      <Group>
+      <Card>
         <FormSelect label="基础信息" onPress={() => goTo('UserInfo')} />
-      </Group>
-      <Group>
+      </Card>
+      <Card>
         {customer && isEnterpriseCustomer(customer) ? <FormSelect label="公司信息" onPress={() => goTo('IepInfo')} /> : null}
         <FormSelect label="财务信息" onPress={() => goTo('UserFinance')} />
         <FormSelect label="收货地址" onPress={() => goTo('UserReceiveAddress', { whereFrom: 'UserCenter' })} />
         <FormSelect label="账户安全" onPress={() => goTo('UserSafe')} />
-      </Group>
-      <Group>
+      </Card>
+      <Card>
         <FormSelect label="关于我们" onPress={() => goTo('AboutUs')} />
         <FormSelect label="隐私条款" onPress={() => goTo('PrivacyPolicy')} />
         <FormSelect label="用户协议" onPress={() => goTo('UserAgreement')} />
@@ -57,7 +55,7 @@ const Menu = Relax(
           }
           onPress={() => upgradeInfo && goTo('Version', { upgradeInfo })}
         />
-      </Group>
+      </Card>
     </>
   ),
   relaxed<SettingsStore>()({ customer: 'customer', upgradeInfo: 'upgradeInfo' }),
@@ -94,8 +92,7 @@ export default StoreProvider(SettingsStore)(({ store }: { store: SettingsStore }
 });
 
 const styles = StyleSheet.create({
-  group: { marginTop: theme.space.md },
-  profile: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg, backgroundColor: theme.color.card },
+  profile: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md, padding: theme.space.lg },
   name: { fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
   account: { fontSize: theme.font.md, color: theme.color.textSecond },
   news: { fontWeight: '600', color: theme.color.danger },

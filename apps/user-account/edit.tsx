@@ -1,13 +1,13 @@
 import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
-import { theme } from '../../core/layout';
 import { tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { withChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormInput } from '../../zokit/form/form';
@@ -81,35 +81,37 @@ const AccountForm = Relax(
     const { run } = useAction(doSave);
     const flow = useFieldFlow(run);
     return (
-      <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
-        <FormInput
-          {...flow(0)}
-          textAlignRight={right}
-          label="开户行"
-          placeholder="请输入您开户行的名称"
-          maxLength={50}
-          defaultValue={account.customerBankName}
-          onChange={(customerBankName) => changeValue({ customerBankName })}
-        />
-        <FormInput
-          {...flow(1)}
-          textAlignRight={right}
-          label="账户名称"
-          placeholder="请输入您的账户名称"
-          maxLength={50}
-          defaultValue={account.customerAccountName}
-          onChange={(customerAccountName) => changeValue({ customerAccountName })}
-        />
-        <FormInput
-          {...flow(2, true)}
-          textAlignRight={right}
-          label="账号"
-          placeholder="请输入您的账号"
-          maxLength={30}
-          keyboardType="number-pad"
-          defaultValue={account.customerAccountNo}
-          onChange={(customerAccountNo) => changeValue({ customerAccountNo })}
-        />
+      <FormScroll footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
+        <Card>
+          <FormInput
+            {...flow(0)}
+            textAlignRight={right}
+            label="开户行"
+            placeholder="请输入您开户行的名称"
+            maxLength={50}
+            defaultValue={account.customerBankName}
+            onChange={(customerBankName) => changeValue({ customerBankName })}
+          />
+          <FormInput
+            {...flow(1)}
+            textAlignRight={right}
+            label="账户名称"
+            placeholder="请输入您的账户名称"
+            maxLength={50}
+            defaultValue={account.customerAccountName}
+            onChange={(customerAccountName) => changeValue({ customerAccountName })}
+          />
+          <FormInput
+            {...flow(2, true)}
+            textAlignRight={right}
+            label="账号"
+            placeholder="请输入您的账号"
+            maxLength={30}
+            keyboardType="number-pad"
+            defaultValue={account.customerAccountNo}
+            onChange={(customerAccountNo) => changeValue({ customerAccountNo })}
+          />
+        </Card>
       </FormScroll>
     );
   },

@@ -9,6 +9,7 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { SwipeRow } from '../../zokit/list/swipe-row';
@@ -29,27 +30,29 @@ const cardNumber = (number = ''): string => number && [0, 4, 8, 12].map((from) =
 const AccountRow = memo(({ account, onDelete }: { account: CustomerAccountVO; onDelete: UserAccountStore['deleteAccount'] }) => {
   const { customerAccountId: accountId, customerBankName, customerAccountName, customerAccountNo } = account;
   return (
-    <SwipeRow actionWidth={108} actions={[{ text: '删除', color: theme.color.main, onPress: () => onDelete(accountId) }]}>
-      <View style={styles.row}>
-        <View style={styles.mark}>
-          <Icon name="card" size={22} color={theme.color.main} />
+    <Card>
+      <SwipeRow actionWidth={108} actions={[{ text: '删除', color: theme.color.main, onPress: () => onDelete(accountId) }]}>
+        <View style={styles.row}>
+          <View style={styles.mark}>
+            <Icon name="card" size={22} color={theme.color.main} />
+          </View>
+          <View style={styles.body}>
+            <Text numberOfLines={1} style={styles.bank}>
+              {customerBankName}
+            </Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {customerAccountName}
+            </Text>
+            <Text numberOfLines={1} style={styles.number}>
+              {cardNumber(customerAccountNo)}
+            </Text>
+          </View>
+          <Touch aria-label="编辑" onPress={() => goTo('UserAccountEdit', { add: false, accountId })} style={styles.edit}>
+            <Icon name="create-outline" color={theme.color.textThird} />
+          </Touch>
         </View>
-        <View style={styles.body}>
-          <Text numberOfLines={1} style={styles.bank}>
-            {customerBankName}
-          </Text>
-          <Text numberOfLines={1} style={styles.name}>
-            {customerAccountName}
-          </Text>
-          <Text numberOfLines={1} style={styles.number}>
-            {cardNumber(customerAccountNo)}
-          </Text>
-        </View>
-        <Touch aria-label="编辑" onPress={() => goTo('UserAccountEdit', { add: false, accountId })} style={styles.edit}>
-          <Icon name="create-outline" color={theme.color.textThird} />
-        </Touch>
-      </View>
-    </SwipeRow>
+      </SwipeRow>
+    </Card>
   );
 });
 AccountRow.displayName = 'AccountRow';
@@ -90,7 +93,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 96,
-    marginTop: theme.space.sm,
     paddingLeft: theme.space.lg,
     backgroundColor: theme.color.card,
   },

@@ -1,8 +1,8 @@
 import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { AreaRow } from '../../zokit/form/area/area-row';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormSwitch, RowField } from '../../zokit/form/form';
@@ -16,43 +16,44 @@ const AddressForm = Relax(
     const { run } = useAction(saveAddress);
     const flow = useFieldFlow(run);
     return (
-      <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }} footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
-        <RowField
-          {...flow(0)}
-          label="收货人"
-          placeholder="请输入收货人姓名"
-          autoFocus={globals.keyBoardShow}
-          maxLength={15}
-          autoComplete="name"
-          textContentType="name"
-          defaultValue={address.consigneeName}
-          onChange={(consigneeName) => onChange({ consigneeName })}
-        />
-        <RowField
-          {...flow(1)}
-          label="手机号码"
-          placeholder="请输入手机号码"
-          type="mobile"
-          defaultValue={address.consigneeNumber}
-          onChange={(consigneeNumber) => onChange({ consigneeNumber })}
-        />
-        <AreaRow region={address} onChange={getArea} />
-        <RowField
-          {...flow(2, true)}
-          label="详细地址"
-          placeholder="请填写详细地址"
-          maxLength={60}
-          autoComplete="street-address"
-          textContentType="fullStreetAddress"
-          defaultValue={address.deliveryAddress}
-          onChange={(deliveryAddress) => onChange({ deliveryAddress })}
-        />
-        <FormSwitch
-          label="设为默认"
-          value={Number(address.isDefaltAddress) === 1}
-          onChange={(isOn) => onChange({ isDefaltAddress: isOn ? 1 : 0 })}
-          itemStyle={{ marginTop: theme.space.sm }}
-        />
+      <FormScroll footer={<BottomBar buttons={[{ text: '保存', onClick: run }]} />}>
+        <Card>
+          <RowField
+            {...flow(0)}
+            label="收货人"
+            placeholder="请输入收货人姓名"
+            autoFocus={globals.keyBoardShow}
+            maxLength={15}
+            autoComplete="name"
+            textContentType="name"
+            defaultValue={address.consigneeName}
+            onChange={(consigneeName) => onChange({ consigneeName })}
+          />
+          <RowField
+            {...flow(1)}
+            label="手机号码"
+            placeholder="请输入手机号码"
+            type="mobile"
+            defaultValue={address.consigneeNumber}
+            onChange={(consigneeNumber) => onChange({ consigneeNumber })}
+          />
+          <AreaRow region={address} onChange={getArea} />
+          <RowField
+            {...flow(2, true)}
+            label="详细地址"
+            placeholder="请填写详细地址"
+            maxLength={60}
+            autoComplete="street-address"
+            textContentType="fullStreetAddress"
+            defaultValue={address.deliveryAddress}
+            onChange={(deliveryAddress) => onChange({ deliveryAddress })}
+          />
+          <FormSwitch
+            label="设为默认"
+            value={Number(address.isDefaltAddress) === 1}
+            onChange={(isOn) => onChange({ isDefaltAddress: isOn ? 1 : 0 })}
+          />
+        </Card>
       </FormScroll>
     );
   },

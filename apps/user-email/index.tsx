@@ -7,6 +7,7 @@ import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { FormInput } from '../../zokit/form/form';
@@ -44,12 +45,13 @@ const UserEmailList = Relax(
     if (!emailList.length) return <Notice icon="mail-outline" text="还没有财务邮箱，快去新增吧" />;
     return (
       <ScrollView
-        contentContainerStyle={{ paddingTop: theme.space.sm }}
         refreshControl={<RefreshControl refreshing={busy} onRefresh={() => void run()} tintColor={theme.color.main} />}
       >
-        {emailList.map((email) => (
-          <EmailRow key={email.customerEmailId} email={email} onEdit={onShowModal} onDelete={deleteCustomerEmailById} />
-        ))}
+        <Card>
+          {emailList.map((email) => (
+            <EmailRow key={email.customerEmailId} email={email} onEdit={onShowModal} onDelete={deleteCustomerEmailById} />
+          ))}
+        </Card>
       </ScrollView>
     );
   },

@@ -1,8 +1,7 @@
-import { View } from 'react-native';
 
 import { payBaseController } from '../../api/payment/operations';
-import { theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
+import { Card } from '../../zokit/basic/card';
 import { FormSelect } from '../../zokit/form/form';
 import { Page } from '../../zokit/page/page';
 import { useRecord } from '../../zokit/page/use-record';
@@ -12,12 +11,12 @@ export default function UserFinance() {
   const { record } = useRecord(({ read }) => read(payBaseController.enterpriseBankConfig.ask(), { isOptional: true }));
   return (
     <Page title="财务信息">
-      <View style={{ marginTop: theme.space.md }}>
+      <Card>
         <FormSelect label="银行账户" onPress={() => goTo('UserAccount')} />
         <FormSelect label="增票资质" onPress={() => goTo('UserInvoice')} />
         {/* The addresses only serve payments by enterprise online banking. */}
         {record?.payGateway?.isOpen === 1 ? <FormSelect label="财务邮箱" onPress={() => goTo('UserEmail')} /> : null}
-      </View>
+      </Card>
     </Page>
   );
 }

@@ -8,6 +8,7 @@ import { isIOS, theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { Attachments } from '../../zokit/form/attachments';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { cleanCapitals, cleanPhone } from '../../zokit/form/clean';
@@ -73,41 +74,45 @@ const InvoiceForm = Relax(
         ? { text: '编辑', onClick: toEditStatus }
         : { text: '提交', disabled: isFixed || busy || Object.values(uploads).includes(true), onClick: run };
     return (
-      <FormScroll contentContainerStyle={styles.form} footer={<BottomBar buttons={[button]} />}>
+      <FormScroll footer={<BottomBar buttons={[button]} />}>
         <InvoiceStatusHeader />
-        {fields.map(({ name, label, ...options }, place) => (
-          <FormInput
-            key={name}
-            {...flow(place, place === fields.length - 1)}
-            {...options}
-            label={label}
-            placeholder={`请输入正确的${label}`}
-            autoFocus={!place && globals.keyBoardShow}
-            disabled={isFixed}
-            textAlignRight={styles.right}
-            rightTextStyle={styles.right}
-            defaultValue={textOf(invoice, name, isFixed)}
-            onChange={(text) => setValue({ [name]: text })}
-          />
-        ))}
-        {pictures.map(([name, label]) => (
-          <View key={name} role="group" aria-label={label} style={styles.picture}>
-            <Text allowFontScaling={false} style={styles.label}>
-              {label}
-            </Text>
-            {isFixed ? (
-              <PictureRow pictures={pictureUrls(invoice[name])} size={82} />
-            ) : (
-              <Attachments
-                pictures={pictureUrls(invoice[name])}
-                most={1}
-                onAdd={(url) => addImg(url, name)}
-                onRemove={() => addImg('', name)}
-                onBusy={(isBusy) => setUploads((before) => ({ ...before, [name]: isBusy }))}
-              />
-            )}
-          </View>
-        ))}
+        <Card>
+          {fields.map(({ name, label, ...options }, place) => (
+            <FormInput
+              key={name}
+              {...flow(place, place === fields.length - 1)}
+              {...options}
+              label={label}
+              placeholder={`请输入正确的${label}`}
+              autoFocus={!place && globals.keyBoardShow}
+              disabled={isFixed}
+              textAlignRight={styles.right}
+              rightTextStyle={styles.right}
+              defaultValue={textOf(invoice, name, isFixed)}
+              onChange={(text) => setValue({ [name]: text })}
+            />
+          ))}
+        </Card>
+        <Card>
+          {pictures.map(([name, label]) => (
+            <View key={name} role="group" aria-label={label} style={styles.picture}>
+              <Text allowFontScaling={false} style={styles.label}>
+                {label}
+              </Text>
+              {isFixed ? (
+                <PictureRow pictures={pictureUrls(invoice[name])} size={82} />
+              ) : (
+                <Attachments
+                  pictures={pictureUrls(invoice[name])}
+                  most={1}
+                  onAdd={(url) => addImg(url, name)}
+                  onRemove={() => addImg('', name)}
+                  onBusy={(isBusy) => setUploads((before) => ({ ...before, [name]: isBusy }))}
+                />
+              )}
+            </View>
+          ))}
+        </Card>
       </FormScroll>
     );
   },
@@ -125,7 +130,6 @@ export default StoreProvider(UserInvoiceStore)(({ store }: { store: UserInvoiceS
 });
 
 const styles = StyleSheet.create({
-  form: { paddingTop: theme.space.lg, paddingBottom: theme.space.lg },
   right: { textAlign: 'right' },
   picture: {
     gap: theme.space.md,

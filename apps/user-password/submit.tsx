@@ -2,12 +2,12 @@ import { loginBaseController } from '../../api/login/operations';
 import { cache } from '../../core/cache';
 import { testPass } from '../../core/field-tests';
 import { globals } from '../../core/globals';
-import { theme } from '../../core/layout';
 import { isLogin } from '../../core/login-state';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';
@@ -62,19 +62,21 @@ const form = relaxed<UserPasswordSubmitStore>()({ password: 'password', isShowpw
 const NewPassword = Relax(({ onSubmit, relaxProps }: Relaxed<typeof form> & { onSubmit: () => unknown }) => {
   const { password, isShowpwd, getNewPass, showPass } = relaxProps;
   return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      <PasswordField
-        label="新密码"
-        placeholder="请输入新的登录密码"
-        returnKeyType="done"
-        onSubmitEditing={onSubmit}
-        autoFocus={globals.keyBoardShow}
-        isNew
-        shown={isShowpwd}
-        onToggle={showPass}
-        defaultValue={password}
-        onChange={getNewPass}
-      />
+    <FormScroll>
+      <Card>
+        <PasswordField
+          label="新密码"
+          placeholder="请输入新的登录密码"
+          returnKeyType="done"
+          onSubmitEditing={onSubmit}
+          autoFocus={globals.keyBoardShow}
+          isNew
+          shown={isShowpwd}
+          onToggle={showPass}
+          defaultValue={password}
+          onChange={getNewPass}
+        />
+      </Card>
       <SafetyHints />
     </FormScroll>
   );

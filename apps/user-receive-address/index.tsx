@@ -11,6 +11,7 @@ import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
 import { useAction } from '../../zokit/basic/button';
+import { Card } from '../../zokit/basic/card';
 import { Icon } from '../../zokit/basic/icon';
 import { Tag } from '../../zokit/basic/tag';
 import { Touch } from '../../zokit/basic/touch';
@@ -38,26 +39,28 @@ const AddressRow = memo(({ address, setDefault, deleteAddress, choose }: RowProp
     { text: '删除', onPress: () => deleteAddress(deliveryAddressId) },
   ];
   return (
-    <SwipeRow actions={actions}>
-      <View style={styles.row}>
-        <Touch disabled={!choose} role={choose ? 'button' : 'none'} onPress={() => void choose?.(address)} style={styles.body}>
-          <View style={styles.receiver}>
-            <Text numberOfLines={1} style={styles.name}>
-              {consigneeName}
+    <Card>
+      <SwipeRow actions={actions}>
+        <View style={styles.row}>
+          <Touch disabled={!choose} role={choose ? 'button' : 'none'} onPress={() => void choose?.(address)} style={styles.body}>
+            <View style={styles.receiver}>
+              <Text numberOfLines={1} style={styles.name}>
+                {consigneeName}
+              </Text>
+              <Text style={styles.phone}>{maskedAccount(consigneeNumber)}</Text>
+              {address.isDefaltAddress === 1 ? <Tag text="默认" /> : null}
+            </View>
+            <Text numberOfLines={2} style={styles.address}>
+              {FindArea.addressInfo(provinceId, cityId, areaId)}
+              {deliveryAddress}
             </Text>
-            <Text style={styles.phone}>{maskedAccount(consigneeNumber)}</Text>
-            {address.isDefaltAddress === 1 ? <Tag text="默认" /> : null}
-          </View>
-          <Text numberOfLines={2} style={styles.address}>
-            {FindArea.addressInfo(provinceId, cityId, areaId)}
-            {deliveryAddress}
-          </Text>
-        </Touch>
-        <Touch aria-label="编辑" onPress={() => goTo('UserAddressEdit', { addressId: deliveryAddressId })} style={styles.edit}>
-          <Icon name="create-outline" size={20} color={theme.color.textThird} />
-        </Touch>
-      </View>
-    </SwipeRow>
+          </Touch>
+          <Touch aria-label="编辑" onPress={() => goTo('UserAddressEdit', { addressId: deliveryAddressId })} style={styles.edit}>
+            <Icon name="create-outline" size={20} color={theme.color.textThird} />
+          </Touch>
+        </View>
+      </SwipeRow>
+    </Card>
   );
 });
 AddressRow.displayName = 'AddressRow';
@@ -72,7 +75,6 @@ const AddressListView = Relax(({ isPicking, relaxProps }: Relaxed<typeof list> &
   if (!addressList.length) return <Notice icon="location-outline" text="还没有收货地址，快去新增吧" />;
   return (
     <ScrollView
-      contentContainerStyle={styles.list}
       refreshControl={<RefreshControl refreshing={busy} onRefresh={() => void run()} tintColor={theme.color.main} />}
     >
       {addressList.map((address) => (
@@ -103,14 +105,11 @@ export default StoreProvider(AddressListStore)(({ store }: { store: AddressListS
 });
 
 const styles = StyleSheet.create({
-  list: { paddingTop: theme.space.sm },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 84,
     backgroundColor: theme.color.card,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: theme.color.line,
   },
   body: { flex: 1, gap: theme.space.xs, paddingVertical: theme.space.md, paddingLeft: theme.space.lg },
   receiver: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },

@@ -1,16 +1,16 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { wechatLoginController } from '../../api/login/operations';
 import { isOn } from '../../api/login/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
-import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useInit, useShown } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { storage } from '../../core/storage';
+import { Card } from '../../zokit/basic/card';
 import { FormSelect } from '../../zokit/form/form';
 import { Page } from '../../zokit/page/page';
 
@@ -70,14 +70,14 @@ const Menu = Relax(
     const openPhone = useWarnedWay();
     return (
       <ScrollView>
-        <View style={styles.group}>
+        <Card>
           <FormSelect label="登录密码" onPress={() => goTo('UserPassword')} />
           <FormSelect label="支付密码" onPress={() => goTo('PayPassword')} />
-        </View>
-        <View style={styles.group}>
+        </Card>
+        <Card>
           <FormSelect label="手机绑定" placeholder={accountName} onPress={openPhone} />
           {wxFlag ? <FormSelect label="关联账号" onPress={() => goTo('LinkedAccount')} /> : null}
-        </View>
+        </Card>
       </ScrollView>
     );
   },
@@ -92,8 +92,4 @@ export default StoreProvider(UserSafeStore)(({ store }: { store: UserSafeStore }
       <Menu />
     </Page>
   );
-});
-
-const styles = StyleSheet.create({
-  group: { marginTop: theme.space.md },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
+import { Card } from '../basic/card';
 import { useFieldFlow } from '../form/field-flow';
 import { FormItem } from '../form/form';
 import { CodeField, MobileField, testCodeTel } from '../login-modal/fields';
@@ -45,20 +46,22 @@ interface Props {
 export const NumberProof = ({ mobile, code, label = '手机号', placeholder, hint, getMobile, getCode, clickValid, sendCode, onSubmit }: Props) => {
   const flow = useFieldFlow(onSubmit);
   return (
-    <FormScroll contentContainerStyle={{ paddingTop: theme.space.sm }}>
-      {getMobile ? (
-        <MobileField {...flow(0)} label={label} placeholder={placeholder} autoFocus={globals.keyBoardShow} defaultValue={mobile} onChange={getMobile} />
-      ) : (
-        <FormItem labelName={label} placeholder={mobile} />
-      )}
-      <CodeField
-        {...flow(1, true)}
-        label="验证码"
-        defaultValue={code}
-        onChange={getCode}
-        clickValid={clickValid ?? (() => testCodeTel(mobile, '！'))}
-        onSend={sendCode}
-      />
+    <FormScroll>
+      <Card>
+        {getMobile ? (
+          <MobileField {...flow(0)} label={label} placeholder={placeholder} autoFocus={globals.keyBoardShow} defaultValue={mobile} onChange={getMobile} />
+        ) : (
+          <FormItem labelName={label} placeholder={mobile} />
+        )}
+        <CodeField
+          {...flow(1, true)}
+          label="验证码"
+          defaultValue={code}
+          onChange={getCode}
+          clickValid={clickValid ?? (() => testCodeTel(mobile, '！'))}
+          onSend={sendCode}
+        />
+      </Card>
       <SafetyHints text={hint} />
     </FormScroll>
   );

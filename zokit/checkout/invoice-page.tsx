@@ -123,7 +123,7 @@ const InvoiceForm = Relax(
     const { type } = choice.invoice;
     const kinds = offeredInvoices(settings).map((id) => ({ id, name: invoiceText[id]! }));
     return (
-      <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<BottomBar buttons={[{ text: '保存', onClick: save }]} />}>
+      <FormScroll footer={<BottomBar buttons={[{ text: '保存', onClick: save }]} />}>
         {settings.configFlag ? <HintBar text="如需增值税专用发票，需提前提交增票资质给工作人员审核" /> : null}
         <Card>
           <RadioBox optionWidth="100%" data={kinds} checked={type} onCheck={initTabActive} style={styles.options} />

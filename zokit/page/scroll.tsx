@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, TextInput, type HostInstance, type ScrollViewProps } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, TextInput, type HostInstance, type ScrollViewProps } from 'react-native';
 
 import { isIOS, theme } from '../../core/layout';
 import { useHeaderHeight } from './header';
@@ -42,8 +42,13 @@ export const FormScroll = ({ ref, footer, ...props }: FormScrollProps) => {
       keyboardVerticalOffset={useHeaderHeight()}
       style={{ flex: 1 }}
     >
-      <ScrollView automaticallyAdjustKeyboardInsets={!hasFooter} keyboardShouldPersistTaps="handled" {...props} ref={scroll} />
+      <ScrollView automaticallyAdjustKeyboardInsets={!hasFooter} keyboardShouldPersistTaps="handled" {...props} contentContainerStyle={[styles.content, props.contentContainerStyle]} ref={scroll} />
       {footer}
     </KeyboardAvoidingView>
   );
 };
+
+const styles = StyleSheet.create({
+  // Its cards bring their own distance at the top.
+  content: { paddingBottom: theme.space.md },
+});

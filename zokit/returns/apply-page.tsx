@@ -97,7 +97,7 @@ const ReturnSubmitBar = Relax(
 /** The last page of an application for a return. */
 export const ReturnApplyPage = ({ opening }: { opening: Opening }) => (
   <Page title="申请退货退款" opening={opening}>
-    <FormScroll contentContainerStyle={{ paddingBottom: theme.space.md }} footer={<ReturnSubmitBar />}>
+    <FormScroll footer={<ReturnSubmitBar />}>
       <ReturnGoods />
       <ReturnReasonSelect />
       <ReturnWaySelect />

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../../core/layout';
 import { useFreshInit } from '../../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../../core/quorra';
+import { Card } from '../../../zokit/basic/card';
 import { Touch } from '../../../zokit/basic/touch';
 import { Avatar } from '../../../zokit/biz/avatar';
 import { PayPassword } from '../../../zokit/biz/pay-password';
@@ -30,31 +31,33 @@ const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmou
   const flow = useFieldFlow();
   return (
     <FormScroll footer={<BottomBar buttons={[{ text: '提交', disabled: !amount || !!notice, onClick: drawNext }]} />}>
-      <View style={styles.card}>
-        <Avatar src={wechat.headimgurl} size={64} />
-        <Text style={styles.nickname}>{wechat.nickname}</Text>
-      </View>
-      <FormInput
-        {...flow(0)}
-        label="提现金额"
-        placeholder={`本次最多可提现￥${most}`}
-        keyboardType="decimal-pad"
-        maxLength={8}
-        defaultValue={amount}
-        onChange={setAmount}
-      >
-        <Touch reach={12} onPress={takeAll}>
-          <Text allowFontScaling={false} style={styles.all}>
-            全部提现
+      <Card>
+        <View style={styles.wallet}>
+          <Avatar src={wechat.headimgurl} size={64} />
+          <Text style={styles.nickname}>{wechat.nickname}</Text>
+        </View>
+        <FormInput
+          {...flow(0)}
+          label="提现金额"
+          placeholder={`本次最多可提现￥${most}`}
+          keyboardType="decimal-pad"
+          maxLength={8}
+          defaultValue={amount}
+          onChange={setAmount}
+        >
+          <Touch reach={12} onPress={takeAll}>
+            <Text allowFontScaling={false} style={styles.all}>
+              全部提现
+            </Text>
+          </Touch>
+        </FormInput>
+        {notice ? (
+          <Text role="alert" style={styles.notice}>
+            {notice}
           </Text>
-        </Touch>
-      </FormInput>
-      {notice ? (
-        <Text role="alert" style={styles.notice}>
-          {notice}
-        </Text>
-      ) : null}
-      <FormInput {...flow(1, true)} label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
+        ) : null}
+        <FormInput {...flow(1, true)} label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
+      </Card>
     </FormScroll>
   );
 }, table);
@@ -79,7 +82,7 @@ export default StoreProvider(BalanceCashFormStore)(({ store }: { store: BalanceC
 });
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: theme.space.sm, marginVertical: theme.space.sm, padding: theme.space.xl, backgroundColor: theme.color.card },
+  wallet: { alignItems: 'center', gap: theme.space.sm, padding: theme.space.xl },
   nickname: { minHeight: 22, fontSize: theme.font.lg, color: theme.color.text },
   all: { fontSize: theme.font.md, color: theme.color.info },
   notice: { paddingVertical: theme.space.sm, paddingHorizontal: theme.space.lg, fontSize: theme.font.sm, color: theme.color.danger },

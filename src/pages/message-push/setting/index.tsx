@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import type { PushSwitches } from '../../../../api/messages/records';
 import { isPushOn } from '../../../../api/messages/rules';
 import { isIOS, theme } from '../../../../core/layout';
 import { openPushSettings, watchPushPermission } from '../../../../platform/push';
+import { Card } from '../../../../zokit/basic/card';
 import { HintBar } from '../../../../zokit/basic/hint-bar';
 import { FormItem, FormSelect, FormSwitch } from '../../../../zokit/form/form';
 import { LoadFailed } from '../../../../zokit/page/load-failed';
@@ -53,8 +54,10 @@ export default page(
       <Page title="消息推送设置">
         <HintBar text="为了您的夜间休息，在22:00至7:00之间不会推送以下消息" style={styles.hint} textStyle={{ color: theme.color.main }} />
         <ScrollView>
-          <Permission isShow={isShow} />
-          <View style={styles.kinds}>
+          <Card>
+            <Permission isShow={isShow} />
+          </Card>
+          <Card>
             {isShow && isReady && !pushState ? <LoadFailed isLine onRetry={load} /> : null}
             {isShow && pushState
               ? kinds.map(([name, label]) => {
@@ -62,7 +65,7 @@ export default page(
                   return isOn === null ? null : <Kind key={name} name={name} label={label} isOn={isOn} />;
                 })
               : null}
-          </View>
+          </Card>
         </ScrollView>
       </Page>
     );
@@ -72,5 +75,4 @@ export default page(
 
 const styles = StyleSheet.create({
   hint: { backgroundColor: theme.color.mainLight },
-  kinds: { marginTop: theme.space.sm },
 });
