@@ -137,7 +137,7 @@ export const AppRoot = () => {
 
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics ?? unknownWindow}>
-      <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touchedAnywhere}>
+      <View role="main" style={{ flex: 1 }} onStartShouldSetResponderCapture={touchedAnywhere}>
         <StatusBar barStyle="dark-content" />
         {phase === 'starting' ? <Loading /> : null}
         {phase === 'failed' ? (

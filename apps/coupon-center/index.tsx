@@ -50,7 +50,7 @@ const Menus = Relax(
       <CouponTypeMenu isOpen={openMenu === 'type'} couponType={couponType} onChoose={setCouponType} onClose={closeMenu} />
       <DropDown isOpen={openMenu === 'cate'} onClose={closeMenu}>
         <View style={styles.cates}>
-          <Text role="heading" style={styles.heading}>
+          <Text role="heading" aria-level={2} style={styles.heading}>
             全部券分类
           </Text>
           <View style={chipStyles.chips}>

@@ -21,7 +21,7 @@ async function dialCall(number: string): Promise<void> {
 
 const Card = ({ title, accent, children }: { title: string; accent?: string; children: ReactNode }) => (
   <View style={styles.card}>
-    <Text role="heading" allowFontScaling={false} style={styles.title}>
+    <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
       {title}
       {accent ? <Text style={{ color: theme.color.main }}> {accent}</Text> : null}
     </Text>

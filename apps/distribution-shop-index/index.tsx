@@ -51,7 +51,7 @@ const Head = Relax(
       <View style={styles.head}>
         <Avatar src={headImg} size={56} />
         <View style={styles.texts}>
-          <Text role="heading" numberOfLines={1} style={styles.name}>
+          <Text role="heading" aria-level={2} numberOfLines={1} style={styles.name}>
             {name && shopName ? `${name}的${shopName}` : ''}
           </Text>
           {distributorLevelName ? (

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { screenWidth, theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { Button } from '../../zokit/basic/button';
+import { LongButton } from '../../zokit/basic/button';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { cleanCode } from '../../zokit/form/clean';
@@ -61,7 +61,7 @@ const Fields = Relax(
     const flow = useFieldFlow();
     return (
       <View style={styles.form}>
-        <Text role="heading" style={styles.heading}>
+        <Text role="heading" aria-level={2} style={styles.heading}>
           车辆保险信息登记表
         </Text>
         <FormInput {...flow(0)} icon="person-outline" placeholder="请输入联系人" maxLength={11} defaultValue={contacts} onChange={setContacts} />
@@ -84,7 +84,7 @@ const Fields = Relax(
             </Text>
           </Touch>
         </FormInput>
-        <Button text="提交" onClick={add} boxStyle={styles.submit} />
+        <LongButton text="提交" onClick={add} />
       </View>
     );
   },
@@ -133,5 +133,4 @@ const styles = StyleSheet.create({
   heading: { paddingVertical: theme.space.lg, fontSize: theme.font.title, fontWeight: '600', textAlign: 'center', color: theme.color.text },
   captcha: { width: 80, height: 30 },
   another: { fontSize: theme.font.md, color: theme.color.main },
-  submit: { marginTop: theme.space.xl, marginHorizontal: theme.space.lg },
 });

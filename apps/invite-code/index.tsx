@@ -26,7 +26,7 @@ const Form = Relax((props: Relaxed<typeof form>) => {
   if (!openFlag) return null;
   return (
     <FormScroll contentContainerStyle={{ paddingTop: 56, paddingHorizontal: theme.space.xxl }}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" aria-level={1} style={styles.title}>
         请输入邀请码
       </Text>
       <TextInput

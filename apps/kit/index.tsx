@@ -38,7 +38,7 @@ export default function Kit() {
       <FormScroll style={{ backgroundColor: theme.color.page }}>
         {sections.map(([title, Section]) => (
           <View key={title} style={{ padding: theme.space.md, gap: theme.space.md }}>
-            <Text role="heading" style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
+            <Text role="heading" aria-level={1} style={{ fontSize: theme.font.xl, fontWeight: '600', color: theme.color.text }}>
               {title}
             </Text>
             <Section />

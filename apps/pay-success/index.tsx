@@ -63,7 +63,7 @@ export default StoreProvider(PaySuccessStore)(({ store }: { store: PaySuccessSto
       }
     >
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>
-        {outcome ? <Notice tone="good" icon="checkmark" {...outcome} /> : null}
+        <Notice tone="good" icon="checkmark" {...outcome} />
         <PayOrders onRetry={retry} />
       </ScrollView>
     </Page>

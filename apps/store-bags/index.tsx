@@ -56,7 +56,7 @@ const StoreBags = () => {
         {bags.length ? (
           <ScrollView contentContainerStyle={styles.content}>
             <RulesHead picture={offer?.recruitImg} height={HEAD_WIDTH * 0.48} isWhole onRules={() => setDetailState(true)} />
-            <Text role="heading" style={styles.title}>
+            <Text role="heading" aria-level={2} style={styles.title}>
               超值开店礼包
             </Text>
             <View style={styles.grid}>

@@ -72,7 +72,7 @@ interface GroupProps extends Pick<CardProps, 'onChoose'> {
 const Group = ({ title = '', coupons, onChoose }: GroupProps) =>
   coupons.length ? (
     <View style={styles.group}>
-      <Text role="heading" style={styles.title}>{`${title}(${coupons.length})`}</Text>
+      <Text role="heading" aria-level={2} style={styles.title}>{`${title}(${coupons.length})`}</Text>
       {coupons.map((coupon) => (
         <Coupon key={coupon.couponCodeId} coupon={coupon} onChoose={onChoose} />
       ))}

@@ -37,7 +37,7 @@ const UserInfoForm = Relax(
             defaultValue={userInfo.customerName}
             onChange={(customerName) => setUserInfo({ customerName })}
           />
-          <Picker data={genders} value={userInfo.gender ?? gender.secret} columnNames={['性别']} onChange={([code]) => setUserInfo({ gender: code })}>
+          <Picker data={genders} value={userInfo.gender ?? gender.secret} title="性别" onChange={([code]) => setUserInfo({ gender: code })}>
             <FormSelect label="性别" selected={{ value: isSecret ? '' : genderText(userInfo.gender) }} placeholder={genderText(gender.secret)} />
           </Picker>
           <BirthdayRow value={userInfo.birthDay} onChange={(birthDay) => setUserInfo({ birthDay })} />

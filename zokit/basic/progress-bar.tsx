@@ -4,6 +4,8 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { theme } from '../../core/layout';
 
 export interface ProgressBarProps {
+  /** What it measures, for screen readers. */
+  label: string;
   /** Filled share, 0 to 100. */
   percent: number;
   /** The track, the filled bar and the band around them. */
@@ -13,12 +15,13 @@ export interface ProgressBarProps {
 }
 
 /** A thin progress band. */
-export const ProgressBar = memo(({ percent, style, barStyle, containerStyles }: ProgressBarProps) => {
+export const ProgressBar = memo(({ label, percent, style, barStyle, containerStyles }: ProgressBarProps) => {
   const filled = Math.min(Math.max(percent || 0, 0), 100);
   return (
     <View
       accessible
       role="progressbar"
+      aria-label={label}
       aria-valuenow={Math.round(filled)}
       aria-valuemin={0}
       aria-valuemax={100}

@@ -34,7 +34,7 @@ export const HotExchange = ({ goods, action }: Props) => {
   return (
     <Card>
       <View style={styles.head}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
+        <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
           热门兑换
         </Text>
         {action}

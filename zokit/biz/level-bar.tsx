@@ -19,7 +19,7 @@ export const LevelBar = ({ progress: { next, percent }, missing, children, isOnD
   const text = [styles.text, isOnDark && { color: theme.color.onMain }];
   return (
     <View style={styles.block}>
-      <ProgressBar percent={percent} style={isOnDark && styles.darkTrack} barStyle={isOnDark && styles.darkBar} />
+      <ProgressBar label="会员等级进度" percent={percent} style={isOnDark && styles.darkTrack} barStyle={isOnDark && styles.darkBar} />
       <View style={styles.line}>
         <Text allowFontScaling={false} numberOfLines={1} style={text}>
           {children}

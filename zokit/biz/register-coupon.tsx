@@ -52,7 +52,7 @@ export const RegisterCoupon = () => {
         <DialogClose size={43} style={{ alignSelf: 'flex-end', marginBottom: theme.space.sm }} onPress={close} />
         <View style={{ overflow: 'hidden', borderRadius: theme.radius.lg }}>
           <Gradient colors={[light, colour]} direction="down" style={styles.head}>
-            <Text role="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
+            <Text role="heading" aria-level={2} numberOfLines={1} adjustsFontSizeToFit style={styles.title}>
               {title}
             </Text>
             <Text numberOfLines={2} style={styles.desc}>

@@ -18,7 +18,7 @@ interface Props {
 export const RulesDialog = ({ visible, title = '规则说明', html, onClose }: Props) => (
   <Overlay visible={visible} place="center" label={title} onClose={onClose}>
     <View style={styles.box}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" aria-level={2} style={styles.title}>
         {title}
       </Text>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.text}>

@@ -22,7 +22,7 @@ export const StoreNotice = ({ icon, title, text, children }: Props) => (
         <Icon name={icon} size={36} color={theme.color.main} />
       </View>
     </View>
-    <Text role="heading" style={styles.title}>
+    <Text role="heading" aria-level={2} style={styles.title}>
       {title}
     </Text>
     <Text style={styles.text}>{text}</Text>

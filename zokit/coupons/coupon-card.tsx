@@ -80,7 +80,7 @@ export const CouponCard = ({ coupon, kind, place, scope, validity, mark, state, 
   );
 };
 
-const orange = ['#ff9500', theme.color.main];
+const orange = theme.gradientHead;
 const gold = ['#d9b36c', '#b8893b'];
 const grey = [theme.color.textDisabled];
 

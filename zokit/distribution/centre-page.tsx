@@ -36,7 +36,7 @@ export const CentrePage = ({ title, opening, children }: Props) => {
   );
 };
 
-const TOP = '#ff7a1f';
+const TOP = theme.color.main;
 
 const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, right: 0, left: 0, height: 160 },

@@ -26,7 +26,7 @@ const More = ({ text }: { text: string }) => (
 /** Heads a card of the centres, and leads to the page behind it. */
 export const CentreTitle = ({ text, children, more, onPress }: Props) => {
   const title = (
-    <Text role="heading" style={styles.text}>
+    <Text role="heading" aria-level={2} style={styles.text}>
       {text}
     </Text>
   );

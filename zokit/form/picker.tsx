@@ -129,6 +129,7 @@ export const PickerPanel = <V extends PickValue>(props: PanelProps<V>) => {
         <HeadButton text="取消" onPress={onCancel} />
         <Text
           role="heading"
+          aria-level={2}
           allowFontScaling={false}
           numberOfLines={1}
           style={{ flex: 1, textAlign: 'center', fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text }}

@@ -31,7 +31,7 @@ export const GoodsDescription = Relax(({ relaxProps, title = '———— 商�
   const rows = [...brand, ...facts];
   return (
     <View>
-      <Text role="heading" allowFontScaling={false} style={styles.title}>
+      <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
         {title}
       </Text>
       <View style={styles.body}>

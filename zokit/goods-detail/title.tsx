@@ -39,7 +39,7 @@ export const GoodsTitle = Relax(({ relaxProps: { goods, goodsInfo, goodsInfos },
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text role="heading" numberOfLines={2} style={styles.name}>
+        <Text role="heading" aria-level={1} numberOfLines={2} style={styles.name}>
           {goods.goodsName}
         </Text>
         {goods.goodsSubtitle ? (

@@ -18,7 +18,7 @@ export const GroupDialog = ({ visible, title, onClose, children }: Props) => (
   <Overlay visible={visible} place="center" label={title} onClose={onClose}>
     <View style={styles.box}>
       <Gradient colors={groupColors} style={styles.band}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
+        <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
           {title}
         </Text>
       </Gradient>

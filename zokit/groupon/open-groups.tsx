@@ -18,7 +18,7 @@ export const OpenGroups = ({ groups, onMore, ...row }: Props) =>
   groups.length ? (
     <Card style={styles.card}>
       <View style={styles.head}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
+        <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
           直接参与下面的团
         </Text>
         <Touch reach={10} onPress={onMore} style={styles.more}>

@@ -14,7 +14,7 @@ const steps = [
 /** How group buying goes, in three steps. */
 export const GroupRules = () => (
   <Card style={styles.card}>
-    <Text role="heading" allowFontScaling={false} style={styles.title}>
+    <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
       拼团玩法
     </Text>
     <View>

@@ -37,7 +37,7 @@ export function CustomerForm({ detail, onChange, onArea, onSubmit }: Props) {
         onChange={(value) => onChange({ field: 'customerName', value })}
       />
       <BirthdayRow value={birthDay} onChange={(value) => onChange({ field: 'birthDay', value })} />
-      <Picker data={sexes} value={gender} columnNames={['性别']} onChange={([value]) => onChange({ field: 'gender', value })}>
+      <Picker data={sexes} value={gender} title="性别" onChange={([value]) => onChange({ field: 'gender', value })}>
         <FormSelect label="性别" selected={{ value: sexes.find(({ value }) => value === gender)?.label }} placeholder="请选择" />
       </Picker>
       <AreaRow region={detail} onChange={onArea} />

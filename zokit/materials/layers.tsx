@@ -56,7 +56,7 @@ const SuccessLayer = ({ visible, onClose }: { visible: boolean; onClose: () => v
   <Overlay visible={visible} place="center" label="图片已保存" onClose={onClose}>
     <View style={styles.success}>
       <Icon name="checkmark-circle" size={64} color={theme.color.success} />
-      <Text role="heading" style={styles.successTitle}>
+      <Text role="heading" aria-level={2} style={styles.successTitle}>
         图片已保存到相册
       </Text>
       <Text style={styles.successText}>打开微信朋友圈，选择图片并粘贴文案，就能发布啦</Text>

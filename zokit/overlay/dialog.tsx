@@ -32,7 +32,7 @@ export const DialogCard = ({ title, text, buttons, children }: DialogCardProps) 
         keyboardShouldPersistTaps="handled"
       >
         {title ? (
-          <Text role="heading" style={[styles.text, { fontSize: theme.font.title, fontWeight: '600' }]}>
+          <Text role="heading" aria-level={2} style={[styles.text, { fontSize: theme.font.title, fontWeight: '600' }]}>
             {title}
           </Text>
         ) : null}

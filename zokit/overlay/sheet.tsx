@@ -79,7 +79,7 @@ export const SheetPanel = ({ title, head, footer, over, isList, place, onClose, 
       <View style={isList ? styles.fill : styles.shrink}>
         {head ?? (
           <View style={styles.head}>
-            <Text role="heading" numberOfLines={1} style={styles.title}>
+            <Text role="heading" aria-level={2} numberOfLines={1} style={styles.title}>
               {title}
             </Text>
           </View>

@@ -62,6 +62,7 @@ export const Header = (props: HeaderProps) => {
       ) : (
         <Text
           role="heading"
+          aria-level={1}
           allowFontScaling={false}
           numberOfLines={1}
           style={[{ maxWidth: '64%', fontSize: theme.font.xl, color }, props.titleStyle]}

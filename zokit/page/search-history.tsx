@@ -26,7 +26,7 @@ interface Props {
 export const SearchHistory = ({ words, onPick, onClear, onRetry }: Props) => (
   <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
     <View style={styles.head}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" aria-level={2} style={styles.title}>
         搜索历史
       </Text>
       {words.length ? (

@@ -53,7 +53,7 @@ export const GoodsShareSheet = (props: GoodsShareSheetProps) => {
   return (
     <Overlay visible={visible} label={earns ? '分享赚' : '分享给好友'} onClose={onClose}>
       <View style={[styles.panel, { paddingBottom }]}>
-        <Text role="heading" style={[styles.title, earns && styles.earn]}>
+        <Text role="heading" aria-level={2} style={[styles.title, earns && styles.earn]}>
           {earns ? `赚 ${commission}` : '分享给好友'}
         </Text>
         {earns ? <Text style={styles.note}>好友通过你分享的链接购买商此商品，你就能赚{commission}的利润~</Text> : null}

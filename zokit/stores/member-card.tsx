@@ -16,7 +16,7 @@ interface MemberProps {
 
 /** A buyer's standing in a store. */
 export const MemberCard = ({ customerName, levelName, discount, note }: MemberProps) => (
-  <Gradient colors={['#ff9500', theme.color.main]} style={styles.card}>
+  <Gradient colors={theme.gradientHead} style={styles.card}>
     <View style={styles.texts}>
       <Text numberOfLines={1} style={styles.name}>
         {customerName}

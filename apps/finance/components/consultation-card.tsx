@@ -25,7 +25,7 @@ export const ConsultationCard = ({ visible, card: { title, content, name, url },
   <Overlay visible={visible} place="center" label={title} maskCloses={false} onClose={onClose}>
     <View style={styles.box}>
       <View style={styles.head}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" aria-level={2} style={styles.title}>
           {title}
         </Text>
         <Touch aria-label="关闭" reach={12} onPress={onClose} style={styles.close}>

@@ -76,7 +76,7 @@ export const GoodsRetailPrice = Relax(({ relaxProps: { goods, goodsInfo, spuCont
           <Text allowFontScaling={false} style={styles.soldText}>
             {`已抢${sold}%`}
           </Text>
-          <ProgressBar percent={sold} containerStyles={styles.progress} />
+          <ProgressBar label="已抢" percent={sold} containerStyles={styles.progress} />
         </View>
       ) : null}
     </View>

@@ -20,7 +20,7 @@ interface BarProps {
 }
 
 const Bar = ({ title, note, children }: BarProps) => (
-  <Gradient colors={[theme.color.main, '#ff9500']} style={styles.bar}>
+  <Gradient colors={theme.gradient} style={styles.bar}>
     <View style={styles.title}>
       <Icon name="flash" size={20} color={theme.color.onMain} />
       <Text allowFontScaling={false} style={styles.titleText}>

@@ -37,7 +37,7 @@ const Buttons = () => (
       <Submit text="提交" onClick={() => tip('已提交')} />
       <Submit text="两秒" onClick={twoSeconds} />
       <Submit text="提交" disabled />
-      <Submit text="去结算" isLinear colors={['#ff9500', theme.color.main]} onClick={twoSeconds} />
+      <Submit text="去结算" isLinear colors={theme.gradient} onClick={twoSeconds} />
       <Submit text="立即支付" aotuFixed boxStyle={{ height: 40 }} onClick={() => tip('立即支付')} />
     </Sample>
     <Sample title="SendButton: normal, refused by the back-end, disabled" row>
@@ -126,9 +126,9 @@ const Figures = () => {
         <Rating rating={score} selectedStar={setScore} starSize={24} />
       </Sample>
       <Sample title="ProgressBar: 0, 40 and 100 percent">
-        <ProgressBar percent={0} />
-        <ProgressBar percent={40} />
-        <ProgressBar percent={100} />
+        <ProgressBar label="进度" percent={0} />
+        <ProgressBar label="进度" percent={40} />
+        <ProgressBar label="进度" percent={100} />
       </Sample>
       <Sample title="CountDown: text, with days, tiles, ten seconds with a tip at the end; ShopCountDown until a moment">
         <CountDown timeOffset={3725} label="剩余支付时间 " timeTextStyle={{ color: theme.color.price }} />
@@ -168,7 +168,7 @@ const Fillers = () => (
       </SwipeRow>
     </Sample>
     <Sample title="Gradient, ImgCode" row>
-      <Gradient colors={['#ff9500', theme.color.main]} style={{ width: 120, height: 40, borderRadius: theme.radius.md }} />
+      <Gradient colors={theme.gradient} style={{ width: 120, height: 40, borderRadius: theme.radius.md }} />
       {Object.values(ImgCode).map((uri) => (
         <Image key={uri} source={{ uri }} style={{ width: 24, height: 24 }} />
       ))}

@@ -13,7 +13,7 @@ const WIDTH = screenWidth - 28;
 
 /** Stands in for the operators' pictures, and below them until they are there. */
 const FixedPicture = () => (
-  <Gradient colors={['#ff8a3d', theme.color.main, theme.color.mainDark]} style={styles.fixed}>
+  <Gradient colors={[...theme.gradientHead, theme.color.mainDark]} style={styles.fixed}>
     <View style={{ gap: theme.space.sm }}>
       <Text allowFontScaling={false} style={styles.title}>
         建材商砼 一站采购

@@ -38,7 +38,7 @@ const renderHeader = () => (
     <RightsCard />
     <Hot />
     <View style={styles.titleBar}>
-      <Text role="heading" allowFontScaling={false} style={styles.title}>
+      <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
         会员最爱买
       </Text>
     </View>

@@ -47,7 +47,7 @@ export const RightsCard = Relax(
     if (levels && !own.length && !ahead.length) return null;
     return (
       <Gradient colors={COLORS} style={styles.card}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
+        <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
           等级会员权益
         </Text>
         {levels ? (

@@ -51,7 +51,7 @@ const Service = ({ scores, onScore }: ServiceProps) => {
   const store = usePage(({ main }) => main.baseInfo.storeVO);
   return (
     <Card style={styles.card}>
-      <Text role="heading" style={styles.heading}>
+      <Text role="heading" aria-level={2} style={styles.heading}>
         店铺服务评价
       </Text>
       <View style={styles.store}>

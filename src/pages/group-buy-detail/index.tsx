@@ -46,7 +46,7 @@ const Content = () => {
             {isFull ? <OpenGroups {...row} groups={others} onMore={() => toggleWaitGroupModal(true)} /> : null}
             <View style={styles.title}>
               <View style={styles.line} />
-              <Text role="heading" allowFontScaling={false} style={styles.titleText}>
+              <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.titleText}>
                 精选拼团
               </Text>
               <View style={styles.line} />

@@ -22,7 +22,7 @@ const Head = () => (
     <GrouponHotPager />
     <View style={styles.title}>
       <Icon name="gift-outline" size={18} color={theme.color.main} />
-      <Text role="heading" allowFontScaling={false} style={styles.titleText}>
+      <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.titleText}>
         精选拼团
       </Text>
     </View>

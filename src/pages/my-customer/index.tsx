@@ -91,7 +91,7 @@ export default page(
     const { changeTab } = useActions();
     const { isDistributor } = useCustomer();
     return (
-      <Page title="我的用户" opening={useOpening()} renderRight={() => <HeaderAction text="排行榜" onPress={() => dealNotLogin('SalesRank')} />}>
+      <Page title="我的用户" opening={useOpening()} renderRight={() => <HeaderAction isPlain text="排行榜" onPress={() => dealNotLogin('SalesRank')} />}>
         <Tabs tabs={isDistributor ? tabs : tabs.slice(0, 2)} selected={tab} onSelect={changeTab} />
         <CustomerList />
       </Page>

@@ -22,7 +22,7 @@ const Title = () => {
   const { busy, run } = useAction(useActions().showRule);
   return (
     <View style={styles.head}>
-      <Text role="heading" allowFontScaling={false} style={styles.title}>
+      <Text role="heading" aria-level={1} allowFontScaling={false} style={styles.title}>
         我的销售业绩
       </Text>
       <Touch aria-label="规则说明" aria-busy={busy} reach={12} onPress={() => void run()}>
@@ -45,7 +45,7 @@ export default page(
     const { changeTab } = useActions();
     return (
       <>
-        <Page renderTitle={() => <Title />} renderRight={() => <HeaderAction text="排行榜" onPress={() => goTo('SalesRank')} />}>
+        <Page renderTitle={() => <Title />} renderRight={() => <HeaderAction isPlain text="排行榜" onPress={() => goTo('SalesRank')} />}>
           <Tabs tabs={tabs} selected={salesTab} onSelect={(key) => void changeTab(key)} />
           {salesTab === 'day' ? <SalesDateBar /> : null}
           <View style={{ flex: 1 }}>

@@ -55,7 +55,7 @@ const tabs: readonly Tab<RankingType>[] = [
 
 const MyRankBlock = ({ rank }: { rank: SalesRankState['myRank'] }) => (
   <View style={styles.mine}>
-    <Text role="heading" style={styles.title}>
+    <Text role="heading" aria-level={2} style={styles.title}>
       我的排名
     </Text>
     <RankRow rank={rank} />

@@ -27,7 +27,7 @@ const Rush = ({ offer, status }: Props) => {
       </Text>
       {showSold ? (
         <View style={styles.sold}>
-          <ProgressBar percent={percent} containerStyles={styles.band} style={styles.track} barStyle={styles.filled} />
+          <ProgressBar label="已抢" percent={percent} containerStyles={styles.band} style={styles.track} barStyle={styles.filled} />
           <Text allowFontScaling={false} style={styles.percent}>
             {percent}%
           </Text>

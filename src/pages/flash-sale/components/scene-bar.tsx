@@ -39,7 +39,7 @@ export const SceneBar = ({ scenes, chosen, onChoose }: Props) => {
               <Text allowFontScaling={false} style={[styles.time, isChosen && { color: theme.color.main }]}>
                 {scene.activityTime}
               </Text>
-              <Gradient colors={isChosen ? [theme.color.main, '#ff9500'] : []} style={styles.pill}>
+              <Gradient colors={isChosen ? theme.gradient : []} style={styles.pill}>
                 <Text allowFontScaling={false} numberOfLines={1} style={[styles.status, isChosen && { color: theme.color.onMain }]}>
                   {scene.status}
                 </Text>

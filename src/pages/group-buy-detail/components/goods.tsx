@@ -17,7 +17,7 @@ export const GroupBuyGoods = () => {
     <Card style={styles.card}>
       <ZOImage src={goods.goodsImg} width={PICTURE} height={PICTURE} resizeMode="cover" style={styles.picture} />
       <View style={styles.texts}>
-        <Text role="heading" numberOfLines={2} style={styles.name}>
+        <Text role="heading" aria-level={2} numberOfLines={2} style={styles.name}>
           {goods.goodsName}
         </Text>
         <View style={styles.tags}>

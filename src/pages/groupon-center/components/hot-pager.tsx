@@ -44,7 +44,7 @@ export const GrouponHotPager = () => {
   return pages.length ? (
     <Card>
       <View style={styles.head}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
+        <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
           热门推荐
         </Text>
         <Text allowFontScaling={false} style={[styles.note, { flex: 1 }]}>
