@@ -51,7 +51,8 @@ const styles = StyleSheet.create({
   },
   label: { maxWidth: '40%', fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
   value: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: theme.space.sm },
-  text: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, textAlign: 'right', color: theme.color.text },
+  // A number is one long word, which a browser would rather push over the label than break.
+  text: { flexShrink: 1, minWidth: 0, fontSize: theme.font.md, lineHeight: 20, textAlign: 'right', color: theme.color.text },
   total: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   copy: { paddingHorizontal: theme.space.sm, borderRadius: theme.radius.sm, backgroundColor: theme.color.fill },
   copyText: { fontSize: theme.font.xs, lineHeight: 20, color: theme.color.textSecond },

@@ -93,7 +93,7 @@ const PriceLine = ({ facts: { sku, offer, outOfStock, unit }, price = offer.pric
       // Without room it wraps behind the empty view, out of sight.
       <View style={styles.unit}>
         <View />
-        <Text style={styles.unitText}>/{unit}</Text>
+        <Text allowFontScaling={false} style={styles.unitText}>/{unit}</Text>
       </View>
     ) : null}
     {note ? (

@@ -38,7 +38,7 @@ test('what could not be had offers a retry, and the rest is there', async () => 
   // The flag comes in either form.
   await open({ distributionId: 'D', inviteCode: 'ABC', forbiddenFlag: '0' });
   await screen.findByText('分享赚12.50');
-  expect(screen.getAllByText(/^￥/).map(({ props }) => (props as { children: unknown }).children)).toContain('￥12.5');
+  expect(screen.getAllByText(/^￥/).map(({ props }) => (props as { children: unknown }).children)).toContain('￥12.50');
   // The balance, and how many were invited: nobody answers that.
   expect(screen.getAllByText('加载失败，点击重试')).toHaveLength(2);
   expect([screen.queryByLabelText('邀请好友'), screen.queryByText('我的店铺'), screen.queryByText('已禁用'), heard]).toEqual([null, null, null, []]);

@@ -28,7 +28,6 @@ function useShowFlag() {
   return { showFlag, change };
 }
 
-/** As the shop has sent it. */
 const amount = (value?: number): string => `￥${addZero(value)}`;
 
 interface SalesProps {
