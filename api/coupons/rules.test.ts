@@ -4,6 +4,7 @@ import { eachGranted, grantedValidityText, heldScopeText, offeredScopeText, offe
 test.each([
   [{ fullBuyType: 0, fullBuyPrice: 100 }, '无门槛'],
   [{ fullBuyType: 1, fullBuyPrice: 100 }, '满100可用'],
+  [{ fullBuyType: 1, fullBuyPrice: '100.00' as never }, '满100可用'],
 ] as const)('threshold of %j', (coupon, text) => {
   expect(thresholdText(coupon)).toBe(text);
 });

@@ -11,7 +11,7 @@ export const couponTypeTexts = ['通用券', '店铺券', '运费券'] as const;
 export const couponStatusTexts = ['', '未达到使用门槛', '本单商品不可使用', '未达到使用时间'] as const;
 
 export const thresholdText = ({ fullBuyType, fullBuyPrice }: Pick<CouponView, 'fullBuyType' | 'fullBuyPrice'>): string =>
-  fullBuyType === 0 ? '无门槛' : `满${fullBuyPrice ?? 0}可用`;
+  fullBuyType === 0 ? '无门槛' : `满${Number(fullBuyPrice ?? 0)}可用`;
 
 /** Where a coupon can be used. */
 export const storeScopeText = ({ platformFlag }: Pick<CouponView, 'platformFlag'>, storeName = ''): string =>

@@ -36,6 +36,7 @@ const at = (time: string) => new Date(time).getTime();
 test.each([
   [{ stock: 10, count: 20 }, true],
   [{ stock: 10, count: 10 }, false],
+  [{ stock: '15600' as never, count: '5' as never }, false],
   [{ stock: 0, count: 0 }, true],
   [{}, true],
 ])('%j is out of stock: %s', (fields, expected) => {
@@ -108,6 +109,7 @@ describe('what one piece costs', () => {
     ['always the same', {}, 100, {}, 90],
     ['below the first step', stepped, 1, {}, 88],
     ['one less than a step', stepped, 99, {}, 80],
+    ['the same in texts', stepped, '99' as never, { intervalPrices: intervalPrices.map((step) => ({ ...step, count: String(step.count) as never })) as never }, 80],
     ['the step that is reached', stepped, 100, {}, 70],
     ['a step, its kind sent as text', { ...stepped, priceType: '1' as never }, 10, {}, 80],
     ['steps that did not come along', { priceType: 1 }, 10, { intervalPrices: [] }, 60],

@@ -78,7 +78,7 @@ export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): Pric
 
 /** The step that a count reaches. Below the first one that is the dearest. */
 export const reachedPrice = (steps: readonly PriceStep[], count: number): number =>
-  Number(steps.findLast((step) => step.count <= count)?.price ?? Math.max(0, ...steps.map(({ price }) => price)));
+  Number(steps.findLast((step) => Number(step.count) <= Number(count))?.price ?? Math.max(0, ...steps.map(({ price }) => price)));
 
 /** What a goods costs over all its SKUs, and what that is compared with. Market prices are for buyers only. */
 export function priceRange({ priceType, linePrice }: Goods, skus: readonly GoodsInfo[], isBuyer: boolean): { lowest: number; highest: number; linePrice?: number } {

@@ -5,6 +5,7 @@ test.each([
   [0, 3, '3'],
   [60, 39, '99'],
   [60, 40, '99+'],
+  ['12' as never, '0' as never, '12'],
   [undefined, undefined, ''],
 ])('%s notices and %s promotions make the badge "%s"', (noticeNum, preferentialNum, badge) => {
   expect(messageBadge({ noticeNum, preferentialNum })).toBe(badge);

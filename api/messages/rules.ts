@@ -1,9 +1,10 @@
+import { add } from '../../core/money';
 import type { PushSwitches, UnreadCounts } from './records';
 
 /** Text of a count badge; empty for no badge. */
-export const badge = (count: number | undefined): string => (!count ? '' : count > 99 ? '99+' : String(count));
+export const badge = (count: number | undefined): string => (!Number(count ?? 0) ? '' : Number(count) > 99 ? '99+' : String(count));
 
-export const messageBadge = ({ noticeNum = 0, preferentialNum = 0 }: UnreadCounts): string => badge(noticeNum + preferentialNum);
+export const messageBadge = ({ noticeNum, preferentialNum }: UnreadCounts): string => badge(add(noticeNum, preferentialNum));
 
 /** Null when the switch is not offered to this customer. */
 export function isPushOn(switches: PushSwitches, name: keyof PushSwitches): boolean | null {

@@ -16,4 +16,4 @@ export function headTexts(coupon: Partial<CouponScopeVO>): string[] {
 }
 
 export const offText = ({ fullBuyType, fullBuyPrice, denomination }: Partial<CouponScopeVO>): string =>
-  `满${fullBuyType ? (fullBuyPrice ?? 0) : 0}减${denomination ?? 0}`;
+  `满${fullBuyType ? Number(fullBuyPrice ?? 0) : 0}减${Number(denomination ?? 0)}`;

@@ -111,7 +111,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));
-    const customerInfo = answer?.totalBuyPoint && isLoginOrNotOpen() ? await this.findPoints() : 0;
+    const customerInfo = Number(answer?.totalBuyPoint ?? 0) && isLoginOrNotOpen() ? await this.findPoints() : 0;
     if (!isLast()) return this.loading;
     this.set({ isOutdated: !answer });
     if (!answer) return false;
@@ -135,7 +135,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
 
   private async findPoints(): Promise<number> {
     const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), { isOptional: true });
-    return customer?.pointsAvailable ?? 0;
+    return Number(customer?.pointsAvailable ?? 0);
   }
 
   private show(answer: PurchaseResponse, customerInfo: number): void {
@@ -165,7 +165,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
       selectedMarketingGifts: keptGifts(selectedMarketingGifts, marketingBefore, storeMarketing),
       giftDraft: keptGifts(giftDraft, marketingBefore, storeMarketing),
       tradePrice: answer.tradePrice ?? 0,
-      totalBuyPoint: answer.totalBuyPoint ?? 0,
+      totalBuyPoint: Number(answer.totalBuyPoint ?? 0),
       customerInfo,
     };
     this.set(withSameParts(this.state(), next));

@@ -55,7 +55,7 @@ const Coupon = ({ coupon, onChoose }: CardProps) => {
   ) : (
     <Touch
       role="checkbox"
-      aria-label={`¥${coupon.denomination ?? 0}，${thresholdText(coupon)}，${place}`}
+      aria-label={`¥${Number(coupon.denomination ?? 0)}，${thresholdText(coupon)}，${place}`}
       aria-checked={chosen}
       onPress={() => onChoose(coupon)}
     >

@@ -32,7 +32,7 @@ const GOLD = '#cfa864';
 /** A coupon: what it takes off, and for what. */
 export const CouponCard = ({ coupon, kind, place, scope, validity, mark, state, isOff, isOnWhite, children }: Props) => {
   const isPlatforms = coupon.platformFlag === 1;
-  const amount = String(coupon.denomination ?? 0);
+  const amount = String(Number(coupon.denomination ?? 0));
   const ground = isOff ? grey : isPlatforms ? orange : gold;
   return (
     <View role="article" style={[styles.card, isOnWhite && { backgroundColor: theme.color.page }]}>

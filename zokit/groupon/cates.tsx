@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import type { GrouponCateVO } from '../../api/groupon/records';
+import { sameId } from '../../api/ids';
 import { theme } from '../../core/layout';
 import { Tabs } from '../basic/tabs';
 
@@ -24,7 +25,7 @@ interface Props extends GroupCates {
 
 export const GroupCateTabs = ({ grouponCates, chooseCateId, isOnDark, chooseCate }: Props) => {
   if (!grouponCates) return <View style={{ height: theme.touch }} />;
-  const usual = grouponCates.find(({ defaultCate }) => defaultCate === 1)?.grouponCateId;
+  const usual = grouponCates.find(({ defaultCate }) => sameId(defaultCate, 1))?.grouponCateId;
   return grouponCates.length ? (
     <Tabs
       isOnDark={isOnDark}
