@@ -36,7 +36,9 @@ test.each([
   expect(settleNum(open({ stock, count: count as number }), wanted, sale).goodsInfo.num).toBe(num);
 });
 
-const inTurn = (sent: ReturnType<typeof fakeBackEnd>) => sent.map((one) => `${one.to} ${JSON.stringify(one.body)}`);
+const LIST = 'POST /site/purchases';
+/** What changes the purchase list. */
+const inTurn = (sent: ReturnType<typeof fakeBackEnd>) => sent.flatMap(({ to, body }) => (to === LIST ? [] : `${to} ${JSON.stringify(body)}`));
 const removal = 'DELETE /site/purchase {"goodsInfoIds":["old"]}';
 const add = (buyCount: number) => `POST /site/batchAdd {"goodsInfos":[{"goodsInfoId":"new","buyCount":${buyCount}}]}`;
 const back = 'PUT /site/purchase {"goodsInfoId":"old","goodsNum":50,"verifyStock":false}';
@@ -163,6 +165,21 @@ test.each([
   await purchase(changeNum(open(), { goodsInfoId: 'new', num: 3 }));
   expect(inTurn(sent)).toEqual(['POST /site/purchase {"goodsInfoId":"new","goodsNum":3}']);
   expect(heard.mock.calls).toEqual(events);
+});
+
+test.each([
+  ['at once', true, [true], ['加入成功']],
+  ['late', false, [false, true], ['网络错误', '加入成功']],
+])('pieces that the shop has taken without an answer, %s, are added once', async (_, isPrompt, done, told) => {
+  const taken = { context: { goodsInfos: [{ goodsInfoId: 'new', buyCount: 4, createTime: new Date().toISOString() }] } };
+  const answers = { 'POST /site/purchase': () => Promise.reject(new TypeError()), [LIST]: isPrompt ? taken : {} };
+  const sent = fakeBackEnd(answers);
+  const state = changeNum(open(), { goodsInfoId: 'new', num: 4 });
+  const outcomes = [await purchase(state)];
+  answers[LIST] = taken;
+  if (!isPrompt) outcomes.push(await purchase(state));
+  expect([outcomes, inTurn(sent).length]).toEqual([done, 1]);
+  expect(heard.mock.calls.flat().filter((text) => text !== 'count')).toEqual(told);
 });
 
 test('a demand sheet gets the SKU with its count and unit, but not below the minimum', () => {

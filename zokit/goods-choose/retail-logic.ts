@@ -1,15 +1,15 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
-import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
+import { addOnce, isUnanswered } from './add-once';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
-import { purchaseBatch, purchaseDelete, purchaseNumChange, purchaseSingle } from './webapi';
+import { purchaseDelete, purchaseNumChange, purchaseSingle } from './webapi';
 
 export const createImmutableData = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
   createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : 1), before);
@@ -35,9 +35,6 @@ async function addAsGuest(skuId: Id, count: number): Promise<boolean> {
   return outcome === 'stored';
 }
 
-/** Nobody knows whether such a request has done its work. */
-const isUnanswered = ({ code }: ResponseEnvelope): boolean => code === TIMED_OUT || code === OFFLINE;
-
 /**
  * Adds the chosen SKU to the purchase list. Answers whether the sheet has done its work; without an answer the buyer will
  * want to try again. `guestTip` tells a visitor of success, whom nothing else tells.
@@ -48,7 +45,7 @@ export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsIn
     return false;
   }
   if (isLoginOrNotOpen()) {
-    const answer = await purchaseSingle(sku);
+    const answer = await addOnce([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], () => purchaseSingle(sku));
     if (answer.code !== config.SUCCESS_CODE) {
       tip(answer.message);
       return !isUnanswered(answer);
@@ -100,7 +97,7 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
   }
   const lost = '原商品未能放回购物车，请重新加入！';
   try {
-    const answer = await purchaseBatch([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
+    const answer = await addOnce([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
     if (answer.code === config.SUCCESS_CODE) tip('加入成功');
     else tip((await restore()) ? answer.message : lost);
     return { isChanged: true, isUnanswered: isUnanswered(answer) };

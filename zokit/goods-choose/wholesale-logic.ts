@@ -5,8 +5,9 @@ import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { addToGuestList } from '../biz/guest-purchase';
+import { addOnce } from './add-once';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
-import { purchaseBatch, type PurchaseLine } from './webapi';
+import type { PurchaseLine } from './webapi';
 
 type BuyLine = Required<PurchaseLine>;
 
@@ -217,7 +218,7 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
     left = await addAsGuest(lines);
     if (left.length === lines.length) return undefined;
   } else {
-    const { code, message } = await purchaseBatch(lines);
+    const { code, message } = await addOnce(lines);
     if (code !== config.SUCCESS_CODE) {
       msg.emit('app:tip', message);
       return undefined;
