@@ -79,7 +79,7 @@ const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo, onOver }: Ext
   const facts = reservationFacts(record, iepInfo.isIepAuth);
   if (!facts) return null;
   const [state] = facts.offer.saleStates;
-  const isToCome = state !== undefined && state !== '抢购中' && state !== SALE_OVER;
+  const opensAt = state === '抢购中' || state === SALE_OVER ? undefined : state && record.appointmentSaleInfo?.snapUpStartTime;
   return (
     <GoodsRow
       facts={facts}
@@ -88,7 +88,7 @@ const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo, onOver }: Ext
       action={facts.outOfStock ? <Tag text="缺货" color={theme.color.textThird} /> : null}
       actionWidth={PILL}
     >
-      {isToCome ? <PreBuyCountDown until={record.appointmentSaleInfo!.snapUpStartTime} onOver={onOver} /> : null}
+      {opensAt ? <PreBuyCountDown until={opensAt} onOver={onOver} /> : null}
     </GoodsRow>
   );
 };

@@ -1,6 +1,7 @@
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import type { GoodsBrandVO } from '../../api/goods/lists';
 import type { GoodsInfo } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -28,7 +29,7 @@ const button = relaxed<ShopGoodsStore>()({ joined: 'joined', addDistributorGoods
 /** Puts a SKU into the own shop, or takes it out. */
 const ShopButton = Relax(({ sku, relaxProps }: Relaxed<typeof button> & { sku: GoodsInfo }) => {
   const { joined, addDistributorGoods, delDistributorGoods } = relaxProps;
-  const isIn = joined[sku.goodsInfoId] ?? sku.joinDistributior === 1;
+  const isIn = joined[sku.goodsInfoId] ?? sameId(sku.joinDistributior, 1);
   return isIn ? (
     <PillButton text="从店铺删除" onClick={() => delDistributorGoods(sku)} />
   ) : (
