@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { msg } from '../../core/msg';
+import { isUnseenCorrection } from './edits';
 import { NumInput, NumInputDelay, type NumInputProps } from './num-input';
 
 beforeEach(() => jest.useFakeTimers());
@@ -137,12 +138,13 @@ describe('NumInputDelay', () => {
     expect(calls.onDelayChange.mock.calls).toEqual([[13]]);
   });
 
-  it('keeps a fraction in sight while it is typed, and counts without it', () => {
+  it('keeps a fraction in sight while it is typed, counts without it, and says so to whoever has pressed a button meanwhile', () => {
     render(<NumInputDelay value={1} {...calls} />);
     for (const text of ['12', '12.', '12.5']) fireEvent.changeText(field(), text);
     expect(field()).toHaveProp('value', '12.5');
     fireEvent(field(), 'blur');
     expect([field().props.value, calls.onDelayChange.mock.calls]).toEqual(['12', [[12]]]);
+    expect([tips, isUnseenCorrection()]).toEqual([['数量只能是整数'], true]);
   });
 
   it('raises an emptied field to the minimum', () => {

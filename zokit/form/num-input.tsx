@@ -54,6 +54,13 @@ const readCount = (typed: string, most: number): Typed => {
   return { count, text: `${count}${fraction}` };
 };
 
+/** Says so if only a part of what was typed counts. */
+const isWhole = ({ count, text }: Typed): boolean => {
+  const isAll = text === String(count);
+  if (!isAll) tip('数量只能是整数');
+  return isAll;
+};
+
 function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => void) {
   const { value = 0, min = 0, max = 99999, disableNumberInput, disableAdd, disableSubtraction } = props;
   const [count, setCount] = useState(value);
@@ -162,7 +169,7 @@ export const NumInput = (props: NumInputProps) => {
   const confirm = () => {
     if (!typed) return;
     if (!typed.count) return tip('数量不能为0');
-    if (typed.text !== String(typed.count)) tip('数量只能是整数');
+    isWhole(typed);
     show(typed.count);
     settle();
     close();
@@ -220,6 +227,7 @@ export const NumInputDelay = (props: TypedInPlaceProps) => {
 
   const finish = () => {
     setDraft(undefined);
+    if (draft?.count === now.current.count && !isWhole(draft)) noteCorrection();
     if (now.current.count < min) {
       noteCorrection();
       show(min);
