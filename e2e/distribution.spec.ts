@@ -51,7 +51,7 @@ test('a gift bag makes a distributor, who shares goods and earns by what a frien
   await expect(page.getByText(`/预计可赚 ${earned}`)).toBeVisible();
   await button(page, '返回').last().click();
   await button(page, /^￥.*昨日销售额/).click();
-  await expect(page.getByText(earned).first()).toBeVisible();
+  await expect(page.getByText(earned).last()).toBeVisible();
   await button(page, '排行榜').click();
   await page.getByRole('tab', { name: '预估收益' }).click();
   await expect(page.getByText(`预估收益: ${commission.toFixed(2)}`)).toBeVisible();

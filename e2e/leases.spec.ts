@@ -45,7 +45,7 @@ test('a lease is planned, changed and carried out, and its costs are told', asyn
   await press(page, '返回');
   await press(page, '租赁计划');
   await page.getByRole('button', { name: new RegExp(String(one!.id)) }).click();
-  await expect(page.getByText(one!.realPrice!.toFixed(2))).toBeVisible();
+  await expect(page.getByText(`¥${one!.realPrice!.toFixed(2)}`)).toBeVisible();
 });
 
 test('a visitor leaves a number for an insurance', async ({ page, shop, open, goTo }) => {

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { screenWidth, theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { LongButton } from '../../zokit/basic/button';
+import { Button } from '../../zokit/basic/button';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
 import { cleanCode } from '../../zokit/form/clean';
@@ -84,7 +84,7 @@ const Fields = Relax(
             </Text>
           </Touch>
         </FormInput>
-        <LongButton text="提交" onClick={add} />
+        <Button text="提交" colors={theme.gradient} onClick={add} />
       </View>
     );
   },

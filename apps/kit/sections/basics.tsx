@@ -9,6 +9,7 @@ import { Check } from '../../../zokit/form/check';
 import { CountDown } from '../../../zokit/basic/count-down';
 import { Alert, Confirm } from '../../../zokit/overlay/dialog';
 import { ZOEmpty } from '../../../zokit/page/empty';
+import { Notice } from '../../../zokit/page/notice';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { Header } from '../../../zokit/page/header';
 import { HintBar } from '../../../zokit/basic/hint-bar';
@@ -150,6 +151,11 @@ const Fillers = () => (
   <>
     <Sample title="HintBar" wide>
       <HintBar text="仅支持jpg、jpeg、png、gif文件，最多上传10张，大小不超过5M" />
+    </Sample>
+    <Sample title="Notice: done, refused, waiting" wide>
+      <Notice tone="good" icon="checkmark" title="订单提交成功！" text="您可在订单列表查看处理进度。" />
+      <Notice tone="bad" icon="alert-circle-outline" title="审核未通过" text="请修改后重新提交" />
+      <Notice tone="waiting" icon="time-outline" title="审核中" />
     </Sample>
     <Sample title="ZOEmpty" wide>
       <ZOEmpty desc="暂无商品" isToGoodsList emptyImg="cube-outline" />
