@@ -85,6 +85,17 @@ test('a refused company sends its data again from the login page', async ({ page
   expect(shop.customers.byAccount(phone)).toMatchObject({ name: '常州宏图市政工程（集团）有限公司', company: { state: 1 } });
 });
 
+test('where the login comes first, it has no way back after the form of a company either', async ({ page, shop, open }) => {
+  Object.assign(shop.switches, { needLogin: true, companyAudit: true });
+  await open();
+  await logIn(page, accounts.companyRefused.phone, shop.password);
+  const arrow = page.getByRole('button', { name: '返回' }).filter({ visible: true });
+  await expect(arrow).toBeVisible();
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+  await expect(arrow).toBeHidden();
+});
+
 test('a visitor registers with an invitation, in spite of a lost connection', async ({ page, context, shop, open, goTo, expectErrors }) => {
   const phone = '15212345678';
   Object.assign(shop.switches, { inviteCode: true, inviteRequired: true });

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useNavigationState, useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { globals } from '../../core/globals';
@@ -36,7 +36,8 @@ const LoginPage = Relax(({ relaxProps }: Relaxed<typeof loginPage>) => {
   const { pcLogo, isALogin, wxFlag, buttonstate, buttonvalue, loginChange, doLogin, wxLogin, ...form } = relaxProps;
   // One run at a time, whether the button or the return key starts it.
   const { busy, run } = useAction(doLogin, buttonstate);
-  const isOverPage = useNavigation().canGoBack();
+  // `canGoBack` would also count a page above this one, as that of a registration.
+  const isOverPage = useNavigationState(({ routes }) => routes[0]!.key) !== useRoute().key;
   return (
     <AccountPage leave={isOverPage ? 'back' : undefined} footer={<LoginFoot size={48} onWechat={wxFlag ? wxLogin : undefined} />}>
       <View style={{ paddingTop: theme.space.xl, paddingBottom: theme.space.xxl }}>
