@@ -35,6 +35,7 @@ test('a visitor comes from a list, logs in on the goods, keeps it, takes a coupo
   await sheet.getByRole('button', { name: '立即采购' }).click();
   await expect.poll(() => staged.of(buyer).lines.map(({ skuId, num }) => [skuId, num])).toEqual([[other.goodsInfoId, 2]]);
 
+  await expect(page.getByRole('heading', { name: '确认订单' })).toBeVisible();
   // As the confirmation leads back: to this page, which now shows the SKU that was bought.
   await goTo('GoodsDetail', { skuId: other.goodsInfoId });
   await expect(sheet).toBeHidden();
