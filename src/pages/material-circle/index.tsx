@@ -62,7 +62,7 @@ const Layers = () => {
   return (
     <>
       <MaterialLayers state={state} sharing={sharing} />
-      <GoodsSharing key={state.shareNum} visible={state.goodsShareVisible} goodsInfo={state.checkedSku} hasOwnShop onClose={closeGoodsShare} />
+      <GoodsSharing key={state.shareNum} visible={state.goodsShareVisible} goodsInfo={state.checkedSku} hasOwnShop endsWithPoster onClose={closeGoodsShare} />
     </>
   );
 };
