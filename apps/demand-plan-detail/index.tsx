@@ -9,7 +9,7 @@ import { useParams, useShownAgain } from '../../core/page';
 import { goTo, type PageParams } from '../../core/pages';
 import { StoreProvider } from '../../core/quorra';
 import { formatDay, formatHour } from '../../core/util';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card, CardHead } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
 import { Icon } from '../../zokit/basic/icon';

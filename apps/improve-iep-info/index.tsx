@@ -1,7 +1,7 @@
 import { enterpriseCheckState as states } from '../../api/login/records';
 import { useInit, useParams, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { CompanyForm } from '../../zokit/login-modal/company-form';
 import { SubmitBar } from '../../zokit/login-modal/parts';

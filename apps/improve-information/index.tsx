@@ -1,7 +1,7 @@
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { CustomerForm } from '../../zokit/login-modal/customer-form';
 import { Reason, SubmitBar } from '../../zokit/login-modal/parts';

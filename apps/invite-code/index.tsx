@@ -4,7 +4,7 @@ import { theme } from '../../core/layout';
 import { useInit, useShownAgain } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { cleanCapitals } from '../../zokit/form/clean';
 import { useFieldText } from '../../zokit/form/field-text';
 import { MainButton } from '../../zokit/login-modal/parts';

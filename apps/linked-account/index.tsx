@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { Page } from '../../zokit/page/page';
 import { IconRow } from '../../zokit/list/icon-row';

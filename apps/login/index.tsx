@@ -6,7 +6,7 @@ import { theme } from '../../core/layout';
 import { useInit, useMsg } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { CodeForm, LoginFoot, PasswordForm } from '../../zokit/login-modal/login-forms';
 import { AccountPage, Logo, MainButton, TextLink } from '../../zokit/login-modal/parts';
 import { LoginStore } from './store';

@@ -9,7 +9,7 @@ import { useInit, useParams } from '../../core/page';
 import { replaceWith } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { NumberProof } from '../../zokit/biz/number-proof';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { Alert } from '../../zokit/overlay/dialog';

@@ -10,7 +10,7 @@ import { useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { theme } from '../../core/layout';
 import { useInit, useShownAgain } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { generalAgreement } from '../../zokit/legal/agreements';
 import { LegalHtml } from '../../zokit/legal/legal-html';
 import { LegalPanel } from '../../zokit/legal/panel';

@@ -6,7 +6,7 @@ import { useCustomer } from '../../core/login-state';
 import { useInit, useMsg } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { addZero } from '../../core/util';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { HintBar } from '../../zokit/basic/hint-bar';
 import { Icon } from '../../zokit/basic/icon';
 import { PillButton } from '../../zokit/basic/pill-button';

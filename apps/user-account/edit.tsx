@@ -6,7 +6,7 @@ import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { withChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';

@@ -1,7 +1,7 @@
 import { globals } from '../../core/globals';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { AreaRow } from '../../zokit/form/area/area-row';
 import { useFieldFlow } from '../../zokit/form/field-flow';

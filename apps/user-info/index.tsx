@@ -4,7 +4,7 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { Avatar } from '../../zokit/biz/avatar';
 import { AreaRow } from '../../zokit/form/area/area-row';

@@ -7,7 +7,7 @@ import { globals } from '../../core/globals';
 import { isIOS, theme } from '../../core/layout';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { Attachments } from '../../zokit/form/attachments';
 import { useFieldFlow } from '../../zokit/form/field-flow';

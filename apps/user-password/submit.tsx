@@ -6,7 +6,7 @@ import { isLogin } from '../../core/login-state';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { accessChange } from '../../zokit/biz/access-change';
 import { SafetyHints } from '../../zokit/biz/number-proof';

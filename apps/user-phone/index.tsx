@@ -6,7 +6,7 @@ import { useInit } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { NumberProof } from '../../zokit/biz/number-proof';
 import { askForCode } from '../../zokit/login-modal/requests';
 import { HeaderAction } from '../../zokit/page/header-action';

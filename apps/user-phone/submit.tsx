@@ -4,7 +4,7 @@ import { testTel } from '../../core/field-tests';
 import { msg } from '../../core/msg';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { accessChange } from '../../zokit/biz/access-change';
 import { NumberProof } from '../../zokit/biz/number-proof';
 import { startOver } from '../../zokit/biz/start-over';

@@ -4,7 +4,7 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { useAction } from '../../zokit/basic/button';
+import { useAction } from '../../zokit/basic/action';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
 import { MainButton, Rows } from '../../zokit/login-modal/parts';

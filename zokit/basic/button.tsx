@@ -8,8 +8,6 @@ import { Gradient } from './gradient';
 import { useSeconds } from './seconds';
 import { Touch } from './touch';
 
-export { useAction } from './action';
-
 export interface ButtonProps {
   text?: ReactNode;
   disabled?: boolean;

@@ -11,7 +11,7 @@ import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { momentOf, shopNow } from '../../core/shop-time';
 import { Visit, type VisitCalls } from '../../core/visit';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Touch } from '../basic/touch';
 import { Confirm, DialogCard } from '../overlay/dialog';
 import { Overlay } from '../overlay/overlay';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { screenWidth, theme } from '../../core/layout';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Touch } from '../basic/touch';
 import { ZOImage } from '../media/image';
 

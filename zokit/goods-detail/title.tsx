@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Icon } from '../basic/icon';
 import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';

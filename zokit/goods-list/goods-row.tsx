@@ -6,7 +6,7 @@ import { evaluationSummary, isDistributed, NEGOTIABLE, onFlashSale, type ShownPr
 import { screenWidth, theme } from '../../core/layout';
 import { goTo } from '../../core/pages';
 import { addZero } from '../../core/util';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Gradient } from '../basic/gradient';
 import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';

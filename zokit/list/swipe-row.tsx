@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { isWeb, screenWidth, theme } from '../../core/layout';
 import { useMouseSwipe } from '../../platform/mouse-swipe';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Touch } from '../basic/touch';
 import { closed, opened, touchedRow } from './open-row';
 

@@ -1,6 +1,6 @@
 import { enterpriseCheckState as states } from '../../api/login/records';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { AccountForm } from './account-form';
 import type { AccountStore } from './account-store';
 import { CompanyForm } from './company-form';

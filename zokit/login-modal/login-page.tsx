@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { CodeForm, LoginFoot, PasswordForm } from './login-forms';
 import { AccountPage, AgreementLine, Logo, MainButton, TextLink } from './parts';
 import type { LoginModalStore } from './store';

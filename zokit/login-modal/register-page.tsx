@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../core/quorra';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Notice } from '../page/notice';
 import { AccountForm } from './account-form';
 import { CustomerForm } from './customer-form';

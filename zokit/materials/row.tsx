@@ -6,7 +6,7 @@ import { matterPictures, type MatterPicture } from '../../api/distribution/rules
 import { screenWidth, theme } from '../../core/layout';
 import { formatDay } from '../../core/util';
 import { downloadToAlbum, saveToAlbum } from '../../platform/album';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { WECHAT } from '../share/targets';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Touch } from '../basic/touch';
 
 interface Props {

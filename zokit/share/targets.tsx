@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useAction } from '../basic/button';
+import { useAction } from '../basic/action';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
 

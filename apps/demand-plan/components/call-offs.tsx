@@ -6,7 +6,7 @@ import { theme } from '../../../core/layout';
 import type { PageParams } from '../../../core/pages';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { formatHour } from '../../../core/util';
-import { useAction } from '../../../zokit/basic/button';
+import { useAction } from '../../../zokit/basic/action';
 import { Card, CardFoot, CardHead } from '../../../zokit/basic/card';
 import { PillButton } from '../../../zokit/basic/pill-button';
 import { Touch } from '../../../zokit/basic/touch';

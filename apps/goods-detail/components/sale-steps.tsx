@@ -6,7 +6,7 @@ import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { momentOf, shopNow } from '../../../core/shop-time';
 import { formatMonthDayZh, formatMonthMinZh } from '../../../core/util';
-import { useAction } from '../../../zokit/basic/button';
+import { useAction } from '../../../zokit/basic/action';
 import { Card } from '../../../zokit/basic/card';
 import { Icon } from '../../../zokit/basic/icon';
 import { usePresent } from '../../../zokit/basic/present';

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { RefreshControl } from '../../../platform/refresh-control';
-import { useAction } from '../../../zokit/basic/button';
+import { useAction } from '../../../zokit/basic/action';
 import { ZOEmpty } from '../../../zokit/page/empty';
 import { itemsQL, type Item } from '../ql';
 import type { PurchaseOrderStore } from '../store';

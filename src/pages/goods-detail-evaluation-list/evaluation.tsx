@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { GoodsEvaluateVO } from '../../../api/evaluations/records';
 import { screenWidth, theme } from '../../../core/layout';
 import { formatDay } from '../../../core/util';
-import { useAction } from '../../../zokit/basic/button';
+import { useAction } from '../../../zokit/basic/action';
 import { Icon } from '../../../zokit/basic/icon';
 import { Rating } from '../../../zokit/basic/rating';
 import { Touch } from '../../../zokit/basic/touch';

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
-import { useAction } from '../../../zokit/basic/button';
+import { useAction } from '../../../zokit/basic/action';
 import { Icon } from '../../../zokit/basic/icon';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { Touch } from '../../../zokit/basic/touch';

@@ -5,7 +5,7 @@ import { messageBadge } from '../../../../api/messages/rules';
 import { theme } from '../../../../core/layout';
 import { goTo } from '../../../../core/pages';
 import { Badge } from '../../../../zokit/basic/badge';
-import { useAction } from '../../../../zokit/basic/button';
+import { useAction } from '../../../../zokit/basic/action';
 import { Icon, type IconName } from '../../../../zokit/basic/icon';
 import { Touch } from '../../../../zokit/basic/touch';
 import { Page } from '../../../../zokit/page/page';
