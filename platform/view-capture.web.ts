@@ -2,22 +2,6 @@ import type { View } from 'react-native';
 
 import { loadLate } from './late-scripts';
 
-/** The drawing library stretches pictures to their box: each gets one of its own shape, inside the one that it had. */
-async function fitPicture(picture: HTMLImageElement): Promise<void> {
-  // One that is broken is left out.
-  await picture.decode().catch(() => undefined);
-  const { clientWidth, clientHeight, naturalWidth, naturalHeight, style } = picture;
-  const fit = style.objectFit === 'cover' ? Math.max : Math.min;
-  const scale = fit(clientWidth / naturalWidth, clientHeight / naturalHeight);
-  const [width, height] = [naturalWidth * scale, naturalHeight * scale];
-  const box = picture.ownerDocument.createElement('div');
-  box.style.cssText = `${style.cssText}; overflow: hidden`;
-  picture.replaceWith(box);
-  box.append(picture);
-  const [left, top] = [(clientWidth - width) / 2, (clientHeight - height) / 2];
-  style.cssText = `position: absolute; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
-}
-
 /** What lies between two points would get a light edge. */
 function toWholePoints(element: HTMLElement): void {
   const { left, top } = element.getBoundingClientRect();
@@ -29,7 +13,7 @@ export const pixelsPerPoint = (): number => Math.max(2, devicePixelRatio);
 
 /** Draws a view into a JPEG picture, as Base64 text. */
 export async function captureJpeg(view: View, quality: number): Promise<string> {
-  const { default: html2canvas } = await loadLate(() => import('html2canvas'));
+  const { default: html2canvas } = await loadLate(() => import('html2canvas-pro'));
   const element = view as unknown as HTMLElement;
   const { width, height } = element.getBoundingClientRect();
   const scale = pixelsPerPoint();
@@ -43,10 +27,7 @@ export async function captureJpeg(view: View, quality: number): Promise<string> 
       scale,
       useCORS: true,
       logging: false,
-      onclone: async (_copy, root) => {
-        toWholePoints(root);
-        await Promise.all([...root.querySelectorAll('img')].map(fitPicture));
-      },
+      onclone: (_copy, root) => toWholePoints(root),
     });
     return canvas.toDataURL('image/jpeg', quality).replace(/^data:[^,]*,/, '');
   } finally {
