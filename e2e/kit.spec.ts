@@ -83,10 +83,14 @@ test('a row shows its buttons to a mouse too', async ({ page }) => {
 });
 
 test('a double tap does no more than a single one, whatever the first tap has brought under the finger', async ({ page, goTo }) => {
+  const finger = await page.context().newCDPSession(page);
   const doubleTap = async (control: Locator) => {
     await control.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await control.boundingBox())!;
-    for (let times = 0; times < 2; times += 1) await page.touchscreen.tap(x + width / 2, y + height / 2);
+    const touch = (type: 'touchStart' | 'touchEnd') =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [{ x: x + width / 2, y: y + height / 2 }] : [] });
+    // A finger doesn't wait until the page has dealt with its first tap.
+    await Promise.all([touch('touchStart'), touch('touchEnd'), touch('touchStart'), touch('touchEnd')]);
   };
   await sample(page, /^ZORetailChoose/).getByRole('button', { name: '两种规格' }).click();
   const size = page.getByRole('dialog').getByRole('radio', { name: 'DN25' });
