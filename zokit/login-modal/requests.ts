@@ -52,7 +52,7 @@ export async function requestLogin(
     tip(reasonOf(answer));
     return { lock: answer.code === LOCKED ? answer.message : undefined };
   }
-  const record = answer.context ?? undefined;
+  const record = answer.context ? withStates(answer.context) : undefined;
   if (record?.token || (record?.customerId && !isApproved(record))) return { record };
   tip('登录失败，请稍后重试');
   return {};
@@ -60,6 +60,16 @@ export async function requestLogin(
 
 const byPassword = (mobile: string, password: string) =>
   loginBaseController.login.ask({ customerAccount: Base64.urlEncode(mobile), customerPassword: Base64.urlEncode(password), type: 2 });
+
+/** What decides whether a customer may go in. Some back-ends send these codes as texts. */
+const withStates = (record: LoginResponse): LoginResponse => {
+  const { checkState, enterpriseCheckState: company } = record;
+  return {
+    ...record,
+    ...(checkState != null && { checkState: Number(checkState) as typeof checkState }),
+    ...(company != null && { enterpriseCheckState: Number(company) as typeof company }),
+  };
+};
 
 /** Whether nothing is left to be checked or told about a customer, who may log in then. */
 const isApproved = ({ checkState, enterpriseCheckState: company }: LoginResponse): boolean =>
@@ -77,7 +87,7 @@ export const openAccount = <T extends LoginResponse | null>(
   wait(
     sendOnce<T | LoginResponse>(request, async () => {
       const answer = await ask(quietly(() => byPassword(customerAccount, customerPassword)), { codes: 'all', isOptional: true });
-      const record = answer?.code === config.SUCCESS_CODE ? answer.context : null;
+      const record = answer?.code === config.SUCCESS_CODE && answer.context ? withStates(answer.context) : null;
       return record && { ...record, isLoginFlag: isApproved(record) };
     }),
   );

@@ -51,6 +51,13 @@ const refusedCompany = { ...approved, enterpriseCheckState: 3 as const, enterpri
 const information = { routeName: 'ImproveInformation', customerId: 'c1' };
 const form = { modalVisible: true, showLogin: false, showImproveInfo: true };
 
+test('an approved buyer gets in although the codes that say so are texts', async () => {
+  fakeBackEnd({ 'POST /login': { context: { ...approved, checkState: '1', enterpriseCheckState: '0' } } });
+  await openDialog().doLogin();
+  await settled();
+  expect([globals.token, opened()]).toEqual(['new', undefined]);
+});
+
 /** Who logs in, what the dialog then shows, whether somebody is logged in, and which page opens. */
 test.each<[string, LoginResponse, object, boolean, object | undefined]>([
   ['an approved account', approved, { modalVisible: false }, true, undefined],

@@ -4,6 +4,7 @@ import type { ParcelEvent } from '../../../api/orders/deliveries';
 import { parcelStateText } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
+import { formatDay } from '../../../core/util';
 import { Carousel } from '../../../zokit/media/carousel';
 import { ZOImage } from '../../../zokit/media/image';
 import type { UserCenterStore } from '../store';
@@ -20,8 +21,7 @@ const renderParcel = ({ time, goodsImg, state, context }: ParcelEvent) => (
       {context}
     </Text>
     <Text allowFontScaling={false} style={styles.date}>
-      {/* As the shop wrote it, whatever the phone's time zone. */}
-      {time?.slice(5, 10)}
+      {formatDay(time).slice(5)}
     </Text>
   </View>
 );
