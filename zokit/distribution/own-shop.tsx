@@ -2,7 +2,7 @@ import type { DistributionCustomerVO } from '../../api/distribution/records';
 import { isForbidden } from '../../api/distribution/rules';
 import { globals } from '../../core/globals';
 import { isDistributor } from '../../core/login-state';
-import { useInit, useMsg } from '../../core/page';
+import { useFreshInit, useMsg } from '../../core/page';
 import { goBack } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
 import { StoreForbid } from '../biz/store-forbidden';
@@ -19,7 +19,7 @@ export async function readOwner(page: Pick<VisitCalls, 'ask' | 'makeWay' | 'when
 
 /** Stands on every page of a distributor's own shop: nobody can do anything there who has none, or whose shop is closed. */
 export const OwnShopCheck = ({ check }: { check: () => unknown }) => {
-  useInit(check);
+  useFreshInit(check);
   useMsg('customer:changed', () => void check());
   return <StoreForbid onClose={goBack} />;
 };
