@@ -1,7 +1,7 @@
 import { cache } from './cache';
 import { config } from './config';
 import { globals } from './globals';
-import { msg } from './msg';
+import { msg, tip } from './msg';
 import { storage } from './storage';
 
 /** The record of every answer, and of every outcome the client makes up itself. */
@@ -94,7 +94,7 @@ export function Fetch<T = unknown>(
 ): Promise<ResponseEnvelope<T>> {
   const address = host + path;
   const sentToken = globals.token;
-  const say = isQuiet ? () => undefined : (text: string) => msg.emit('app:tip', text);
+  const say = isQuiet ? () => undefined : (text: string) => tip(text);
   const request: RequestInit = {
     ...init,
     // Platforms raise the common methods themselves, but not "patch".

@@ -1,11 +1,11 @@
-import { msg } from './msg';
+import { tip } from './msg';
 import { ValidConst } from './valid';
 
 type Text = string | null | undefined;
 
 /** Each test shows the tip of what is wrong and answers whether the field may be sent. */
-function passes(good: boolean, tip: string): boolean {
-  if (!good) msg.emit('app:tip', tip);
+function passes(good: boolean, problem: string): boolean {
+  if (!good) tip(problem);
   return good;
 }
 

@@ -4,7 +4,7 @@ import { cache, ofCheckout, ofCustomer, ofLastCustomer } from './cache';
 import { config } from './config';
 import { Fetch, OFFLINE, TIMED_OUT } from './fetch';
 import { globals } from './globals';
-import { msg } from './msg';
+import { msg, tip } from './msg';
 import { goTo, type PageName, type ParamsOf } from './pages';
 import { storage } from './storage';
 
@@ -95,7 +95,7 @@ export async function logoutAccount(): Promise<boolean> {
       clearLogin();
       return true;
     }
-    msg.emit('app:tip', message);
+    tip(message);
   } catch {
     // `Fetch` has shown the tip.
   }
@@ -190,6 +190,6 @@ export async function testToken(): Promise<void> {
     globals.token = context;
     return;
   }
-  msg.emit('app:tip', message);
+  tip(message);
   logout();
 }

@@ -1,4 +1,4 @@
-import { msg } from './msg';
+import { tip } from './msg';
 
 /** Patterns for a whole value, except `emoji`, which is found anywhere in it. */
 export const ValidConst = {
@@ -89,7 +89,7 @@ function complaint(value: unknown, label: string, rules: FieldRules): string | u
 
 /** Whether a form's value keeps its rules; if not, a tip names the field and what is wrong. */
 export function FormRegexUtil(value: unknown, label: string, rules: FieldRules = {}): boolean {
-  const tip = complaint(value, label, rules);
-  if (tip) msg.emit('app:tip', tip);
-  return tip === undefined;
+  const problem = complaint(value, label, rules);
+  if (problem) tip(problem);
+  return problem === undefined;
 }

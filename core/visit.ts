@@ -1,7 +1,7 @@
 import { config } from './config';
 import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, quietly, reasonOf, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
-import { msg } from './msg';
+import { msg, tip } from './msg';
 
 export interface AskOptions {
   /**
@@ -12,6 +12,11 @@ export interface AskOptions {
   /** Nobody is told of a refusal: for what a page can do without. */
   isOptional?: boolean;
 }
+
+/** For what a page can do without. */
+export const optional = { isOptional: true } as const;
+/** For answers that the caller judges and tells of by itself, whatever they say. */
+export const untold = { codes: 'all', isOptional: true } as const;
 
 /** The answer, if it is granted or the caller's own to judge. Of any other the user has been told. */
 async function granted<T>(
@@ -24,7 +29,7 @@ async function granted<T>(
     const isCallers = codes === 'all' ? answer.code !== OFFLINE && answer.code !== TIMED_OUT : codes.includes(answer.code);
     if (answer.code === config.SUCCESS_CODE || isCallers) return answer;
     // `Fetch` shows warnings by itself.
-    if (!isOptional && answer.code !== WARNING) msg.emit('app:tip', reasonOf(answer));
+    if (!isOptional && answer.code !== WARNING) tip(reasonOf(answer));
   } catch (refusal) {
     if (refusal instanceof Error) throw refusal;
     // `Fetch` has shown its message.
@@ -114,7 +119,7 @@ export class Visit {
   /** Asks for a record that must be there: a granted answer without one counts as a failure too. */
   readonly read = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<NonNullable<T> | null> => {
     const answer = await this.ask(request, { isOptional: options.isOptional });
-    if (answer && answer.context == null && !options.isOptional) msg.emit('app:tip', '加载失败，请稍后重试');
+    if (answer && answer.context == null && !options.isOptional) tip('加载失败，请稍后重试');
     return answer?.context ?? null;
   };
 
@@ -153,7 +158,7 @@ export class Visit {
       return null;
     }
     if (!isLost && (codes === 'all' || codes.includes(answer!.code))) return answer!;
-    msg.emit('app:tip', reasonOf(answer!));
+    tip(reasonOf(answer!));
     return null;
   };
 

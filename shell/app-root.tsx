@@ -10,7 +10,7 @@ import { cache } from '../core/cache';
 import { globals } from '../core/globals';
 import { isWeb, screenHeight, screenWidth } from '../core/layout';
 import { followLogin, isLogin } from '../core/login-state';
-import { msg } from '../core/msg';
+import { tip } from '../core/msg';
 import { pageReplace, type PushPayload } from '../core/push-route';
 import { askShopTime } from '../core/ask-shop-time';
 import { storage } from '../core/storage';
@@ -102,7 +102,7 @@ export const AppRoot = () => {
     } else {
       setPhase('failed');
       hideSplash();
-      msg.emit('app:tip', '您的网络不给力!');
+      tip('您的网络不给力!');
     }
   }, []);
 

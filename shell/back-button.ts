@@ -1,4 +1,4 @@
-import { msg } from '../core/msg';
+import { tip } from '../core/msg';
 import { exitApp } from '../platform/exit-app';
 import { nav } from './navigation-events';
 
@@ -15,7 +15,7 @@ export function onBack(): boolean {
     exitApp();
   } else {
     lastPress = Date.now();
-    msg.emit('app:tip', '再次按下返回键退出');
+    tip('再次按下返回键退出');
   }
   return true;
 }

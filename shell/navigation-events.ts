@@ -10,7 +10,7 @@ import { openClassify } from '../apps/navigation/tab-router';
 import { isClosed, unAuthRoutes } from '../core/access';
 import { Fetch } from '../core/fetch';
 import { globals } from '../core/globals';
-import { msg, type MsgEvents } from '../core/msg';
+import { msg, type MsgEvents, tip } from '../core/msg';
 import { outsidePage } from '../core/outside-pages';
 import { findPlaceBy } from '../core/pages';
 import { openLink } from '../platform/open-link';
@@ -54,7 +54,7 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
       return;
     }
     if ((nav.getCurrentRoute()?.name ?? '') in unAuthRoutes) return;
-    msg.emit('app:tip', '登录已失效，请重新登录');
+    tip('登录已失效，请重新登录');
     // Whatever was typed stays beneath.
     msg.emit('loginModal:toggleVisible');
   },

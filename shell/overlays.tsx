@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState, type ComponentType } from 'react';
 
-import { msg, type MsgEvents } from '../core/msg';
+import { msg, type MsgEvents, tip } from '../core/msg';
 import { ifStillHere } from '../core/pages';
 import { loadLate } from '../platform/late-scripts';
 import { DialogHost } from '../zokit/overlay/dialog';
@@ -41,7 +41,7 @@ export function onDemand(
             (loaded) => setOverlay(() => loaded),
             () => {
               missed.current = [];
-              msg.emit('app:tip', '您的网络不给力!');
+              tip('您的网络不给力!');
             },
           );
         };

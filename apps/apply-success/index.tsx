@@ -6,7 +6,7 @@ import { returnOrderBaseController } from '../../api/returns/operations';
 import type { ReturnOrderVO } from '../../api/returns/records';
 import { returnAmount } from '../../api/returns/rules';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
@@ -34,7 +34,7 @@ class ApplySuccessStore extends Store<ApplySuccessActor> {
     if (!answer) return false;
     if (answer.context) this.set({ returnsResult: answer.context });
     else {
-      msg.emit('app:tip', '退单不存在');
+      tip('退单不存在');
       this.whenOnTop(() => replaceWith('RefundList'));
     }
     return true;

@@ -4,7 +4,7 @@ import { qQServiceController } from '../../api/system/operations';
 import type { QQAccount } from '../../api/system/records';
 import { config } from '../../core/config';
 import { isIOS, isWeb, theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useParams } from '../../core/page';
 import { goBack, goTo } from '../../core/pages';
 import { openLink } from '../../platform/open-link';
@@ -22,7 +22,7 @@ async function openChat({ customerServiceAccount: uin }: QQAccount): Promise<voi
   const query = new URLSearchParams({ chat_type: 'wpa', uin, version: '1', src_type: 'web' });
   if (await openLink(`${isWeb ? config.QQ_WEB_CHAT : config.QQ_CHAT}?${query}`)) return;
   const text = '暂未安装手机QQ，无法打开，请先安装';
-  if (!isIOS) msg.emit('app:tip', text);
+  if (!isIOS) tip(text);
   else if (await isSure({ title: '在线客服', text: `${text}?` })) await openLink(config.QQ_APP_STORE);
 }
 

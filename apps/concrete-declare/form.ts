@@ -4,7 +4,7 @@ import { isDeclarationOpen } from '../../api/declarations/rules';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { shopNow } from '../../core/shop-time';
 import { formatDate, formatMinute } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
@@ -104,7 +104,7 @@ export const isVolume = (volume: string): boolean => FormRegexUtil(volume, '方�
 
 function isAboveZero(volume: string): boolean {
   if (Number(volume)) return true;
-  msg.emit('app:tip', '方量不可为0');
+  tip('方量不可为0');
   return false;
 }
 

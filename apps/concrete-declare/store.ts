@@ -8,10 +8,11 @@ import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { cache } from '../../core/cache';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
+import { optional } from '../../core/visit';
 import { fileOnce } from '../../zokit/form/file-once';
 import { sendIfSure } from '../../zokit/overlay/sure';
 import { changeForm, copyForm, isAbout, isVolume, newForm, requestOf, type DeclareForm } from './form';
@@ -107,7 +108,7 @@ export class DeclareStore extends Store<DeclareActor> {
 
   private isSuspended(): boolean {
     const { head } = this.state();
-    if (head?.tradeVO?.contractSuspend) msg.emit('app:tip', '该项目暂时无法下单，请联系客服');
+    if (head?.tradeVO?.contractSuspend) tip('该项目暂时无法下单，请联系客服');
     return !!head?.tradeVO?.contractSuspend;
   }
 
@@ -124,7 +125,7 @@ export class DeclareStore extends Store<DeclareActor> {
       this.read(declarations.base.ask(known ? { orderCode, declareId: known.declareId } : { orderCode })),
       this.readSettings(),
       // The form can do without.
-      known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), { isOptional: true }),
+      known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), optional),
       copy && isVolumeFixed(head) ? this.read(declarations.base.ask({ orderCode })) : undefined,
     ]);
     if (!base || !settings || due === null) return false;
@@ -135,7 +136,7 @@ export class DeclareStore extends Store<DeclareActor> {
     let form: DeclareForm;
     if (!known) form = newForm(base, { registrant, registrantPhone }, isVolumeFixed(head), chosen);
     else if (!declared || (change && !isDeclarationOpen(declared))) {
-      msg.emit('app:tip', declared ? '报单状态已更新，不能再编辑' : '报单不存在');
+      tip(declared ? '报单状态已更新，不能再编辑' : '报单不存在');
       return this.stayOnList();
     } else form = change ? changeForm(base, declared, change.declareId, chosen) : copyForm(base, declared, due);
     return !!this.ifOnTop(() => {
@@ -199,7 +200,7 @@ export class DeclareStore extends Store<DeclareActor> {
   /** Nothing: one choice too many. */
   choose(special: Special | undefined): void {
     if (special) this.set({ special });
-    else msg.emit('app:tip', '选择不能超过5项', 'warning');
+    else tip('选择不能超过5项', 'warning');
   }
 
   closeSpecial(): void {

@@ -1,7 +1,7 @@
 import { couponCateController, couponCodeBaseController } from '../../api/coupons/operations';
 import type { CouponCateVO, CouponCenterRequest, CouponView } from '../../api/coupons/records';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 
 /** What can hang down from the title bar. */
@@ -72,7 +72,7 @@ export class CouponCenterStore extends Store<CouponCenterActor> {
     const request = { couponInfoId: couponId, couponActivityId: activityId };
     const answer = await this.send(couponCodeBaseController.customerFetchCoupon.ask(request), { codes: [NOT_NOW] });
     if (answer?.code === config.SUCCESS_CODE) this.set({ taken: [...this.state().taken, activityConfigId] });
-    else if (answer) msg.emit('app:tip', answer.message);
+    else if (answer) tip(answer.message);
     else await this.renew();
   }
 }

@@ -12,6 +12,7 @@ import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { addZero, formatDate, formatMinute } from '../../core/util';
+import { optional } from '../../core/visit';
 import { Card, CardHead } from '../../zokit/basic/card';
 import { Fact } from '../../zokit/basic/fact';
 import { Icon } from '../../zokit/basic/icon';
@@ -122,7 +123,7 @@ export default function DeclareDetail() {
   const { record, opening } = useRecord(async (page): Promise<Known | null> => {
     const [detail, named] = await Promise.all([
       page.read(declareOrderController.findById.ask(declareId)),
-      page.read(concreteSettingController.list.ask(), { isOptional: true }),
+      page.read(concreteSettingController.list.ask(), optional),
     ]);
     const [declaration] = detail?.declareOrderVOList ?? [];
     return declaration ? { declaration, tradeVO: detail?.tradeVO, settings: named ? (named.concreteSettingVOList ?? []) : undefined } : null;

@@ -3,6 +3,7 @@ import { transportPlanController as trucks } from '../../api/declarations/operat
 import type { TransportPlanVO } from '../../api/declarations/records';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface EvaluateState {
@@ -49,7 +50,7 @@ export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
   /** An answer that was lost may have been a yes, after which every other one is a no. */
   private async isRated({ transportId, attitude }: TransportPlanVO): Promise<boolean> {
     if (attitude) return false;
-    const found = await this.ask(trucks.findById.ask(transportId), { isOptional: true });
+    const found = await this.ask(trucks.findById.ask(transportId), optional);
     return !!found?.context?.transportPlanVO?.attitude;
   }
 }

@@ -1,9 +1,10 @@
 import { sameId } from '../../api/ids';
 import type { RequirementOrder } from '../../api/orders/projects';
 import { requireController } from '../../api/plans/operations';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 
 /** Keeps nothing: the page shows what it was opened with, and what has become of that. */
 export class DemandPlanDetailStore extends Store<never> {
@@ -22,7 +23,7 @@ export class DemandPlanDetailStore extends Store<never> {
     const sent = await this.sendOnce(() => requireController.receive.ask({ tid: oid, requireId }), () => this.isReceived(item));
     // A refusal means that the call-off is no longer as shown.
     if (!sent) return this.catchUp(item);
-    msg.emit('app:tip', '收货成功');
+    tip('收货成功');
     this.ifOnTop(() => goTo('OrderDetail', { oId: oid }));
   }
 
@@ -38,7 +39,7 @@ export class DemandPlanDetailStore extends Store<never> {
   }
 
   private async find({ requireId, oid }: RequirementOrder): Promise<RequirementOrder | undefined> {
-    const answer = await this.send(requireController.findByOrder.ask(oid), { isOptional: true });
+    const answer = await this.send(requireController.findByOrder.ask(oid), optional);
     return answer?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));
   }
 }

@@ -2,9 +2,10 @@ import type { RequirementOrder } from '../../api/orders/projects';
 import { requireEvaluateController as evaluations } from '../../api/plans/operations';
 import type { RequireEvaluateVO } from '../../api/plans/records';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
+import { optional, untold } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface RemarkState {
@@ -42,18 +43,18 @@ export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
   async submitRemark(): Promise<void> {
     const { remark, images } = this.state();
     const missing = needed.find(([field]) => !remark[field]);
-    if (missing) return msg.emit('app:tip', `${missing[1]}不能为空`);
+    if (missing) return tip(`${missing[1]}不能为空`);
     const { requireCode, orderCode } = remark;
-    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: images.join(',') }), { codes: 'all', isOptional: true });
-    if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return msg.emit('app:tip', '评价失败！');
-    msg.emit('app:tip', '评价成功！');
+    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: images.join(',') }), untold);
+    if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return tip('评价失败！');
+    tip('评价成功！');
     this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));
   }
 
   /** An answer that was lost may have been a yes, after which every other one is a no. */
   private async isThere(): Promise<boolean> {
     const { requireCode, content } = this.state().remark;
-    const answer = await this.send(evaluations.findByRequire.ask(requireCode), { isOptional: true });
+    const answer = await this.send(evaluations.findByRequire.ask(requireCode), optional);
     return answer?.context?.requireEvaluateVO?.content === content;
   }
 }

@@ -3,7 +3,7 @@ import type { RequirementOrder } from '../../api/orders/projects';
 import type { TradeItem, TradeVO } from '../../api/orders/records';
 import type { CallOffLine, CallOffRequest } from '../../api/plans/records';
 import { add, mul } from '../../core/money';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { formatDate } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
 
@@ -58,7 +58,7 @@ const LABEL = '数量';
 
 function isQuantity({ num }: FormLine): boolean {
   if (/^0+$/.test(num)) {
-    msg.emit('app:tip', '数量不可为0');
+    tip('数量不可为0');
     return false;
   }
   return FormRegexUtil(num, LABEL, { required: true, regexType: 'number', changeText: true });
@@ -69,10 +69,10 @@ type Content = Omit<CallOffRequest, 'oid'>;
 /** What is sent of the form; nothing once the buyer has been told what is wrong or missing. */
 export function contentOf({ lines }: CallOffForm, tradeItems: readonly TradeItem[], demandDate: string): Content | undefined {
   const chosen = lines.filter(({ check }) => check);
-  if (!chosen.length) return void msg.emit('app:tip', '请选择商品');
+  if (!chosen.length) return void tip('请选择商品');
   // Each wrong one tells.
   if (chosen.filter((line) => !isQuantity(line)).length) return undefined;
-  if (!demandDate) return void msg.emit('app:tip', '请选择日期');
+  if (!demandDate) return void tip('请选择日期');
   const { vendorId, vendorAddressId } = tradeItems.find(({ skuNo }) => sameId(skuNo, chosen[0]!.skuNo)) ?? tradeItems[0] ?? {};
   return { requireSkuItemList: chosen.map((line) => ({ ...line, totalPrice: mul(line.price, line.num) })), vendorId, vendorAddressId, demandDate: `${demandDate}:00` };
 }

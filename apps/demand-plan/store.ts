@@ -4,7 +4,7 @@ import type { TradeVO } from '../../api/orders/records';
 import { requireController as callOffs } from '../../api/plans/operations';
 import type { CallOffLine } from '../../api/plans/records';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatHour } from '../../core/util';
@@ -81,7 +81,7 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
   }
 
   async cancelRequireItem({ oid, requireId }: RequirementOrder): Promise<void> {
-    if (await this.send(callOffs.cancel.ask({ oid, requireId }))) msg.emit('app:tip', '取消要货单成功');
+    if (await this.send(callOffs.cancel.ask({ oid, requireId }))) tip('取消要货单成功');
     // A refusal means that the call-off is no longer as shown.
     await this.init(this.state().order.id);
   }

@@ -5,7 +5,7 @@ import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import { initDefaultAddress } from '../../zokit/checkout/default-address';
@@ -106,12 +106,12 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
 
   async submit(): Promise<void> {
     const missing = complaint(this.state());
-    if (missing) return msg.emit('app:tip', missing);
+    if (missing) return tip(missing);
     if (!(await hasRegionNames())) return;
     const request = requestOf(this.state());
     const sent = await this.file(() => demandController.add.ask(request), (one) => isAbout(one, request) && [one]);
     if (!sent) return;
-    if (!this.isOnTop()) msg.emit('app:tip', '需求单提交成功！');
+    if (!this.isOnTop()) tip('需求单提交成功！');
     // Also back from another page: the sheet must not be sent again from here.
     this.whenOnTop(() => goTo('PaySuccess', { payType: 'demand', demandId: sent.context?.[0]?.id }));
   }

@@ -4,6 +4,7 @@ import { globals } from '../../core/globals';
 import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { readOwner } from '../../zokit/distribution/own-shop';
 import { GoodsListPageActor, GoodsListPageStore } from '../../zokit/goods-list/store';
 import { NO_CODE } from '../../zokit/share/poster';
@@ -26,7 +27,6 @@ class DistributionShopIndexActor extends Actor<ShopState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class DistributionShopIndexStore extends GoodsListPageStore<DistributionShopIndexActor> {
   private renewGoods?: () => Promise<void>;

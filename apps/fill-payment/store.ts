@@ -11,6 +11,7 @@ import { momentOf, shopNow } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { isStored } from '../../zokit/checkout/drafts';
 
 /** State of a payment whose slip the seller has yet to confirm. */
@@ -77,7 +78,7 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
   }
 
   private async isFiled(): Promise<boolean> {
-    const answer = await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), { isOptional: true });
+    const answer = await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), optional);
     return !!answer && payOrderList(answer.context).some(({ payOrderStatus }) => sameId(payOrderStatus, AWAITING));
   }
 }

@@ -7,6 +7,7 @@ import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
+import { optional, untold } from '../../core/visit';
 import { ConfirmationActor } from '../../zokit/checkout/confirmation-actor';
 import { ConfirmationStore } from '../../zokit/checkout/confirmation-store';
 import type { StoreChoice } from '../../zokit/checkout/records';
@@ -47,7 +48,7 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
     this.set({ isPostage: false });
     const line = flashLine(purchase);
     if (!line) return;
-    const offer = await this.read(flashSaleController.getFlashSaleInfo.ask(line), { isOptional: true });
+    const offer = await this.read(flashSaleController.getFlashSaleInfo.ask(line), optional);
     this.set({ isPostage: offer?.postage === 1 });
   }
 
@@ -77,7 +78,7 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
   protected override async refusal(): Promise<string | undefined> {
     const line = flashLine(this.state().purchase);
     if (!line) return undefined;
-    const answer = await this.send(flashSaleController.getFlashSaleGoodsQualifications.ask(line), { codes: 'all', isOptional: true });
+    const answer = await this.send(flashSaleController.getFlashSaleGoodsQualifications.ask(line), untold);
     if (!answer) return '网络异常，请重新提交';
     if (answer.code !== config.SUCCESS_CODE) return reasonOf(answer);
     return answer.context ? undefined : '抢购失败！';
@@ -90,7 +91,7 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
   protected ordersPlaced(results: readonly TradeCommitResultVO[]): void {
     const line = flashLine(this.state().purchase);
     // The order is placed, whatever comes of this.
-    if (line) void this.send(flashSaleController.delFlashSaleGoodsQualifications.ask(line), { isOptional: true });
+    if (line) void this.send(flashSaleController.delFlashSaleGoodsQualifications.ask(line), optional);
     const [first] = results;
     const isPayable = first?.tradeState?.auditState === 'CHECKED' && first.paymentOrder === 'PAY_FIRST';
     this.goOn(() => (isPayable ? goTo('PayOrder', { results }) : replaceWith('OrderSuccess', { results })));

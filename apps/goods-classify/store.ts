@@ -1,7 +1,7 @@
 import { showcaseController, type ShowcaseNode } from '../../api/showcase';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 
 interface Tab {
   label: string;
@@ -38,7 +38,7 @@ export class GoodsClassifyStore extends Store<ClassifyActor> {
 
   /** Keeps the tab. */
   async renew(): Promise<void> {
-    await this.load(undefined, { isOptional: true });
+    await this.load(undefined, optional);
   }
 
   private async load(first?: number, options?: AskOptions): Promise<boolean> {

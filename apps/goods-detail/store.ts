@@ -29,6 +29,7 @@ import { goTo } from '../../core/pages';
 import { clockAhead, noteShopTime } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
+import { optional } from '../../core/visit';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
 import type { CountedSku } from '../../zokit/goods-choose/records';
 import { GoodsPageActor } from '../../zokit/goods-detail/actor';
@@ -38,7 +39,6 @@ import { GoodsDetailActor, type GoodsDetailState } from './actor';
 import { saleAt } from './sale';
 
 const { SUCCESS_CODE } = config;
-const optional = { isOptional: true };
 
 /** Stored: another SKU has come on show since the client last came to the front or left it. */
 const SPEC_CHANGED = 'changeSpecInfoFlag';

@@ -8,9 +8,10 @@ import { config } from '../../core/config';
 import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { latest } from '../../core/latest';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, QL } from '../../core/quorra';
+import { optional, untold } from '../../core/visit';
 import { guestList, guestListMerged, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
 import { SaleGoodsActor, saleFiltersQL, SaleGoodsStore, type SaleFilterFields } from '../../zokit/goods-list/sale-store';
 import { turnAway } from '../../zokit/overlay/turn-away';
@@ -36,7 +37,6 @@ export const requestQL = QL('request', [
   (marketingId: Id, filters: SaleFilterFields): EsGoodsInfoQueryRequest => ({ marketingId, ...filters, cateAggFlag: true }),
 ]);
 
-const optional = { isOptional: true };
 
 export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
@@ -72,7 +72,7 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   }
 
   private async getMarketingById(): Promise<void> {
-    const answer = await this.ask(marketingController.getMarketingById.ask(this.state().marketingId), { codes: 'all', isOptional: true });
+    const answer = await this.ask(marketingController.getMarketingById.ask(this.state().marketingId), untold);
     if (answer && answer.code !== config.SUCCESS_CODE) this.turnAway(answer);
     else if (answer?.context) this.set({ marketing: answer.context });
   }
@@ -104,7 +104,7 @@ export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   private async modifyGoodsMarketing(goodsInfoId: string): Promise<void> {
     const { marketingId } = this.state();
     if (isLoginOrNotOpen()) await this.send(purchaseBaseController.modifyGoodsMarketing.ask(goodsInfoId, marketingId));
-    else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) return msg.emit('app:tip', '操作失败');
+    else if (!(await putSkuMarketingCache(goodsInfoId, marketingId))) return tip('操作失败');
     // The buyer may have gone on to the list meanwhile.
     msg.emit('purchase:refresh');
   }

@@ -1,7 +1,7 @@
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse } from '../../api/points/levels';
 import { bossCustomerController, customerLevelBaseController, customerLevelRightsBaseController } from '../../api/points/operations';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 
 interface GrowthValueState {
   /** The customer's level; missing while it loads, null where it could not be had. So is the list of all levels. */
@@ -16,7 +16,6 @@ class GrowthValueActor extends Actor<GrowthValueState> {
   }
 }
 
-const quietly = { isOptional: true };
 
 export class GrowthValueStore extends Store<GrowthValueActor> {
   bindActor() {
@@ -29,7 +28,7 @@ export class GrowthValueStore extends Store<GrowthValueActor> {
   }
 
   private async loadRules(): Promise<void> {
-    const rules = await this.read(bossCustomerController.queryGrowthValueIntroduction.ask(), quietly);
+    const rules = await this.read(bossCustomerController.queryGrowthValueIntroduction.ask(), optional);
     this.set({ rules: rules?.remark ?? '' });
   }
 
@@ -48,6 +47,6 @@ export class GrowthValueStore extends Store<GrowthValueActor> {
   }
 
   refresh(): void {
-    void this.load(quietly);
+    void this.load(optional);
   }
 }

@@ -1,6 +1,6 @@
 import { enterpriseInfoController } from '../../api/customers/operations';
 import type { EnterpriseInfoVO } from '../../api/login/records';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
@@ -44,7 +44,7 @@ export class IepInfoStore extends Store<IepInfoActor> {
     if (!(await this.send(enterpriseInfoController.modify.ask(iepInfo)))) return;
     this.loaded = iepInfo;
     this.set({ iepInfo: withChanges(iepInfo, chosen, this.state().iepInfo!) });
-    msg.emit('app:tip', '保存成功');
+    tip('保存成功');
   }
 }
 

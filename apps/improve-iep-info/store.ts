@@ -1,6 +1,6 @@
 import { enterpriseCheckState, type EnterpriseCheckState } from '../../api/login/records';
 import { globals } from '../../core/globals';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
@@ -62,13 +62,13 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
     const { enterpriseInfoVO } = this.state();
     const problem = companyProblem(enterpriseInfoVO, limits);
     if (problem) {
-      msg.emit('app:tip', problem);
+      tip(problem);
       return;
     }
     const answer = await this.send(sendCompany(enterpriseInfoVO, { customerId }));
     if (!answer) return;
     const record = (await isLetIn(answer.context)) ? answer.context : undefined;
-    msg.emit('app:tip', record ? '提交成功' : '提交成功，将会尽快给您审核！');
+    tip(record ? '提交成功' : '提交成功，将会尽快给您审核！');
     // The next login of the company may lead back to this page.
     if (!record) this.set({ enterpriseCheckState: enterpriseCheckState.waiting, enterpriseCheckTip: '' });
     // Who has left the page only hears of it: that may be somebody else, who is logging in by now.

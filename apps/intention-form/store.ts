@@ -4,10 +4,11 @@ import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { fileOnce } from '../../zokit/form/file-once';
 import { captchaId } from './captcha-id';
 
@@ -48,13 +49,13 @@ export class IntentionFormStore extends Store<IntentionActor> {
 
   async initBaseKaptcha(): Promise<void> {
     const isLast = this.captchas();
-    const answer = await this.ask(insIntentionController.kaptcha.ask(await captchaId()), { isOptional: true });
+    const answer = await this.ask(insIntentionController.kaptcha.ask(await captchaId()), optional);
     // An older answer no longer counts with the back-end.
     if (answer?.context && isLast()) this.set({ baseKaptcha: answer.context });
   }
 
   async initScroll(): Promise<void> {
-    const answer = await this.ask(insuranceController.scroll.ask(), { isOptional: true });
+    const answer = await this.ask(insuranceController.scroll.ask(), optional);
     if (answer) this.set({ newMessageList: answer.context ?? [] });
   }
 
@@ -73,14 +74,14 @@ export class IntentionFormStore extends Store<IntentionActor> {
   async add(): Promise<void> {
     const { contacts, number, verificationCode } = this.state();
     const [name, mobile, code] = [contacts.trim(), number.trim(), verificationCode.trim()];
-    if (!name) return msg.emit('app:tip', '请输入联系人');
-    if (!ValidConst.phone.test(mobile)) return msg.emit('app:tip', '号码格式有误');
-    if (!code) return msg.emit('app:tip', '请输入验证码');
+    if (!name) return tip('请输入联系人');
+    if (!ValidConst.phone.test(mobile)) return tip('号码格式有误');
+    if (!code) return tip('请输入验证码');
     const request = { code, fromNo: 1, mobile, name, uuid: await captchaId() } as const;
     const send = () => insIntentionController.add.ask(request);
     const sent = globals.token ? await this.file(send, (one) => one.name === name && one.mobile === mobile) : await this.sendAsVisitor(send);
     if (!sent) return;
-    msg.emit('app:tip', '提交成功');
+    tip('提交成功');
     this.whenOnTop(goBack);
   }
 
@@ -88,7 +89,7 @@ export class IntentionFormStore extends Store<IntentionActor> {
   private async sendAsVisitor(request: () => Promise<ResponseEnvelope>): Promise<ResponseEnvelope | null> {
     const answer = await this.send(request(), { codes: [OFFLINE, TIMED_OUT] });
     if (!answer || answer.code === config.SUCCESS_CODE) return answer;
-    msg.emit('app:tip', '网络异常，您的登记可能已经提交');
+    tip('网络异常，您的登记可能已经提交');
     this.set({ verificationCode: '' });
     await this.initBaseKaptcha();
     return null;

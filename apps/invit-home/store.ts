@@ -6,9 +6,9 @@ import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { isDistributor } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import { NO_CODE } from '../../zokit/share/poster';
 import { usable } from './offers';
 
@@ -31,7 +31,6 @@ class InvitHomeActor extends Actor<InvitHomeState> {
   }
 }
 
-const quietly = { isOptional: true };
 
 export class InvitHomeStore extends Store<InvitHomeActor> {
   private isLoaded = false;
@@ -63,11 +62,11 @@ export class InvitHomeStore extends Store<InvitHomeActor> {
   async openInvitLayout(): Promise<void> {
     const { customerId: inviteeId } = globals;
     const [answer] = await Promise.all([
-      inviteeId ? this.ask(distributionMiniProgramController.distributionMiniProgramQrCode.ask({ tag: 'register', inviteeId }), quietly) : null,
-      this.isLoaded ? null : this.init(quietly),
+      inviteeId ? this.ask(distributionMiniProgramController.distributionMiniProgramQrCode.ask({ tag: 'register', inviteeId }), optional) : null,
+      this.isLoaded ? null : this.init(optional),
     ]);
     if (answer) this.set({ inviteCode: answer.context ?? '', invitPop: true });
-    else msg.emit('app:tip', NO_CODE);
+    else tip(NO_CODE);
   }
 
   closeInvitLayout(): void {

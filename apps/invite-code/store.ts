@@ -1,7 +1,7 @@
 import { loginBaseController } from '../../api/login/operations';
 import { cache } from '../../core/cache';
 import { testInviteCode } from '../../core/field-tests';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
@@ -69,7 +69,7 @@ export class InviteCodeStore extends Store<InviteCodeActor> {
       return;
     }
     keepAuditToken(record);
-    msg.emit('app:tip', '注册成功，请完善账户信息');
+    tip('注册成功，请完善账户信息');
     await this.wait(new Promise((resolve) => setTimeout(resolve, READING)));
     this.ifOnTop(() => goTo('ImproveInformation', { customerId: record.customerId }));
   }

@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import type { PlanLine } from '../../api/orders/projects';
 import type { PlanOrderRequest } from '../../api/plans/records';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { formatDate } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
 import { FindArea } from '../../zokit/form/area/find-area';
@@ -28,7 +28,7 @@ function isVolume(volume: PlanLine['skuNum']): boolean {
   const text = String(volume ?? '');
   if (!FormRegexUtil(text, '方量', { required: true, regexType: 'number', changeText: true })) return false;
   if (Number(text) > 0) return true;
-  msg.emit('app:tip', '方量不可为0');
+  tip('方量不可为0');
   return false;
 }
 

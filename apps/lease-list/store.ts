@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import type { PlanOrderVO } from '../../api/orders/projects';
 import { planOrderController, requireController } from '../../api/plans/operations';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 
 interface LeaseListState {
@@ -43,7 +43,7 @@ export class LeaseListStore extends Store<LeaseListActor> {
   }
 
   async cancelRequireItem(oid: Id, planId: Id): Promise<void> {
-    if (await this.send(planOrderController.cancel.ask({ oid, planId }))) msg.emit('app:tip', '取消计划单成功');
+    if (await this.send(planOrderController.cancel.ask({ oid, planId }))) tip('取消计划单成功');
     // A refusal means that the plan is no longer as shown.
     await this.init(oid);
   }

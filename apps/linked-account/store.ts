@@ -1,6 +1,6 @@
 import { thirdLoginController, wechatLoginController } from '../../api/login/operations';
 import { isOn } from '../../api/login/rules';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
 import { thirdLogin } from '../../zokit/share/share';
@@ -28,7 +28,7 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
     const authorisation = await this.wait(thirdLogin.wxLogin());
     if (!authorisation) return;
     if (!(await this.send(wechatLoginController.weChatBindUc.ask({ ...wechatProof(authorisation), type: 'app' })))) return this.catchUp();
-    msg.emit('app:tip', '您已绑定成功');
+    tip('您已绑定成功');
     this.set({ wxFlag: true });
   }
 
@@ -45,7 +45,7 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
   private async unbind(): Promise<void> {
     if (!(await this.send(thirdLoginController.removeBind_.ask('WECHAT')))) return this.catchUp();
     this.set({ wxFlag: false });
-    msg.emit('app:tip', '解除绑定成功');
+    tip('解除绑定成功');
   }
 
   /** After a refusal: only the answer may have been lost. */

@@ -1,12 +1,13 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { returnOrderBaseController } from '../../api/returns/operations';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { shopNow } from '../../core/shop-time';
 import { formatDate } from '../../core/util';
 import { FormRegexUtil, ValidConst } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { logisticsDraft, type LogisticsForm } from '../../zokit/returns/logistics-draft';
 
 class LogisticsActor extends Actor<{ form: LogisticsForm }> {
@@ -41,15 +42,15 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
     // Nobody sees a blank that was copied along.
     const no = logisticsNo.trim();
     if (!FormRegexUtil(company, '物流公司', { required: true }) || !FormRegexUtil(no, '物流单号', { required: true })) return;
-    if (!ValidConst.logisticsNo.test(no)) return msg.emit('app:tip', '请输入正确的物流单号！');
+    if (!ValidConst.logisticsNo.test(no)) return tip('请输入正确的物流单号！');
     const request = () => returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid);
     if (!(await this.sendOnce(request, () => this.isThere(rid, no)))) return;
-    msg.emit('app:tip', '添加成功');
+    tip('添加成功');
     this.ifOnTop(goBack);
   }
 
   private async isThere(rid: Id, no: string): Promise<boolean> {
-    const answer = await this.send(returnOrderBaseController.returnLogistics.ask(rid), { isOptional: true });
+    const answer = await this.send(returnOrderBaseController.returnLogistics.ask(rid), optional);
     return answer?.context?.no === no;
   }
 }

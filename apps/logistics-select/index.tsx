@@ -5,7 +5,7 @@ import { storeExpressCompanyBaseController } from '../../api/returns/operations'
 import type { ExpressCompanyVO } from '../../api/returns/records';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, type Opening } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -43,8 +43,8 @@ class LogisticsSelectStore extends Store<LogisticsSelectActor> {
   /** A carrier that isn't in the list. */
   async save(expressName: string): Promise<void> {
     const { length } = expressName.trim();
-    if (!length) msg.emit('app:tip', '请填写物流公司名称');
-    else if (length > MOST_LETTERS) msg.emit('app:tip', `物流公司名称不能超过${MOST_LETTERS}个字符`);
+    if (!length) tip('请填写物流公司名称');
+    else if (length > MOST_LETTERS) tip(`物流公司名称不能超过${MOST_LETTERS}个字符`);
     else await this.chooseCompany({ expressName, expressCode: '' });
   }
 

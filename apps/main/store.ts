@@ -6,6 +6,7 @@ import { config } from '../../core/config';
 import { msg } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
+import { optional } from '../../core/visit';
 
 interface HomeState {
   goodsList: readonly ShowcaseFloor[];
@@ -27,7 +28,6 @@ class GoodsActor extends Actor<HomeState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class AppStore extends Store<GoodsActor> {
   bindActor() {

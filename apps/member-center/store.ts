@@ -11,7 +11,7 @@ import { arePointsOn } from '../../api/points/rules';
 import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
 import { VAS } from '../../core/vas';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
 import { MissingParts } from '../../zokit/page/missing-parts';
 
@@ -35,7 +35,6 @@ class MemberCenterActor extends Actor<MemberCenterState> {
   }
 }
 
-const quietly = { isOptional: true };
 const MOST_HOT = 15;
 
 export class MemberCenterStore extends Store<MemberCenterActor> {
@@ -55,7 +54,7 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
 
   /** Growth and points may have moved on other pages. */
   refresh(): void {
-    void this.loadUser(quietly);
+    void this.loadUser(optional);
     void this.getPointsInfo();
     void this.missing.ask();
   }
@@ -76,17 +75,17 @@ export class MemberCenterStore extends Store<MemberCenterActor> {
   };
 
   private readonly getPointsInfo = async (): Promise<void> => {
-    const center = await this.read(customerBaseController.findCustomerCenterInfo.ask(), quietly);
+    const center = await this.read(customerBaseController.findCustomerCenterInfo.ask(), optional);
     if (center) this.set({ pointsAvailable: center.pointsAvailable ?? 0 });
     this.missing.tell(this.getPointsInfo, !center);
   };
 
   /** Without points there is nothing to exchange. */
   private readonly loadPoints = async (): Promise<void> => {
-    const rules = await this.read(systemPointsConfigController.query.ask(), quietly);
+    const rules = await this.read(systemPointsConfigController.query.ask(), optional);
     const pointsIsOpen = rules ? arePointsOn(rules) : !!this.state().pointsIsOpen;
     this.set({ pointsIsOpen });
-    const hot = pointsIsOpen ? await this.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly) : null;
+    const hot = pointsIsOpen ? await this.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), optional) : null;
     this.set({ hotExchange: hot?.pointsGoodsVOPage?.content ?? [] });
     this.missing.tell(this.loadPoints, !rules || (pointsIsOpen && !hot));
   };

@@ -11,7 +11,7 @@ import {
 
 import { readVisitRule } from '../../core/access';
 import { globals } from '../../core/globals';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { generateKey } from '../../core/route-key';
 
 type State = TabNavigationState<ParamListBase>;
@@ -32,7 +32,7 @@ export const isClassifyMove = (payload: object): boolean => 'isClassify' in payl
 /** The shop may have begun to require a login since the visitor came. */
 async function checkVisitor(): Promise<void> {
   try {
-    if (!(await readVisitRule())) msg.emit('app:tip', '您的网络不给力！');
+    if (!(await readVisitRule())) tip('您的网络不给力！');
     else if (globals.needLogin && !globals.token) msg.emit('router: reset');
   } catch {
     // `Fetch` has shown the tip.

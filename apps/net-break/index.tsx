@@ -2,7 +2,7 @@ import { systemController } from '../../api/system/operations';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goBack, ifStillHere } from '../../core/pages';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
@@ -16,7 +16,7 @@ async function retry(): Promise<void> {
   });
   const { code, message } = await systemController.queryServerTime.ask();
   if (code === config.SUCCESS_CODE) leave();
-  else msg.emit('app:tip', message);
+  else tip(message);
 }
 
 export default function NetBreak() {

@@ -7,6 +7,7 @@ import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
 import { goTo, replaceWith } from '../../core/pages';
 import { ValidConst } from '../../core/valid';
+import { optional, untold } from '../../core/visit';
 import { ConfirmationActor, payWayQL } from '../../zokit/checkout/confirmation-actor';
 import { ConfirmationStore } from '../../zokit/checkout/confirmation-store';
 import { blank, kindQL, OrderConfirmActor, tailNoticeMobileQL, type OrderConfirmState } from './actor';
@@ -32,7 +33,7 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
   /** Where the laboratory takes in specimens. */
   async getTestaddressList(): Promise<void> {
     const { storeId } = this.state().purchase.tradeConfirmItems[0]!.supplier;
-    const answer = await this.ask(testAddressController.list.ask({ storeId }), { isOptional: true });
+    const answer = await this.ask(testAddressController.list.ask({ storeId }), optional);
     if (answer) this.set({ testAddressVOList: answer.context?.testAddressVOList ?? [] });
   }
 
@@ -68,7 +69,7 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
     const { price, parentTid } = jointPayment(results);
     const isOnline = this.state().payOptions.length > 1 && this.bigQuery(payWayQL)?.id === '0';
     if (!price && results[0] && isChecked(results[0])) {
-      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), { codes: 'all', isOptional: true });
+      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), untold);
       if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid, payType: 'online' }));
       else if (answer) this.tell(reasonOf(answer));
       else this.found();

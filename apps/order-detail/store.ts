@@ -12,6 +12,7 @@ import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Store } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { openLink } from '../../platform/open-link';
 import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { defaultPay, doOrderAction, payOrder } from '../../zokit/orders/actions';
@@ -20,7 +21,6 @@ import { isSure } from '../../zokit/overlay/sure';
 import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
 import { tailCommit } from './tail';
 
-const optional = { isOptional: true };
 
 export class OrderDetailStore extends Store<OrderDetailActor> {
   private readonly loads = latest();

@@ -6,6 +6,7 @@ import { payBaseController } from '../../api/payment/operations';
 import { isPaymentOpen } from '../../api/payment/rules';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { drafts, isStored } from '../../zokit/checkout/drafts';
 
 interface PayDeliveryState {
@@ -37,7 +38,7 @@ export class PayDeliveryStore extends Store<PayDeliveryActor> {
     // Groups are paid for online in any case.
     if (openGroupon != null) return this.onSelectPayInfo('0');
     if (payType == null) return;
-    const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), { isOptional: true });
+    const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), optional);
     this.onSelectPayInfo(answer && !isPaymentOpen(answer.context) ? '1' : payType);
   }
 

@@ -9,7 +9,7 @@ import type { PayChannelItemVO } from '../../api/payment/records';
 import { tip } from '../../core/msg';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import { payWithJd, type JdPayOutcome } from '../../platform/jd-pay';
 
 type Orders = readonly TradeCommitResultVO[];
@@ -75,7 +75,7 @@ export class PayOrderStore extends Store<PayOrderActor> {
   async refresh(): Promise<void> {
     const { orders: before, end } = this.state();
     if (end || !before.length) return;
-    const orders = await this.getTradeInfo(before.map(({ tid }) => tid), { isOptional: true });
+    const orders = await this.getTradeInfo(before.map(({ tid }) => tid), optional);
     if (!orders || this.state().end) return;
     this.take(orders);
     if (this.state().end === 'paid') this.openResult();

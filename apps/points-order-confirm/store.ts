@@ -6,6 +6,7 @@ import { globals } from '../../core/globals';
 import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { untold } from '../../core/visit';
 import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
 import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
@@ -33,8 +34,6 @@ class PointsOrderConfirmActor extends Actor<PointsOrderConfirmState> {
   }
 }
 
-/** Every refusal and failure is for the page itself to tell. */
-const untold = { codes: 'all', isOptional: true } as const;
 
 const TOO_FEW_POINTS = 'K-010208';
 const PLACED = '订单提交成功！';

@@ -10,6 +10,7 @@ import { tipped, useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { momentOf, shopNow } from '../../core/shop-time';
 import { VAS } from '../../core/vas';
+import { optional } from '../../core/visit';
 import { timeParts } from '../../zokit/basic/count-down';
 import { usePresent } from '../../zokit/basic/present';
 import { useRenewAtEnd } from '../../zokit/basic/renew-at-end';
@@ -51,7 +52,7 @@ class PreBuyStore extends Store<PreBuyActor> {
   }
 
   init(): void {
-    void this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), { isOptional: true }).then((answer) => this.set({ isShow: !!answer?.context?.evaluate }));
+    void this.ask(systemPointsConfigController.isGoodsEvaluate.ask(), optional).then((answer) => this.set({ isShow: !!answer?.context?.evaluate }));
     this.wait(VAS.fetchIepInfo()).then((iepInfo) => this.set({ iepInfo }), tipped);
   }
 }

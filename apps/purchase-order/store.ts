@@ -19,6 +19,7 @@ import { tipped } from '../../core/page';
 import { Store } from '../../core/quorra';
 import { withSameParts } from '../../core/selection';
 import { VAS } from '../../core/vas';
+import { optional } from '../../core/visit';
 import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
 import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
@@ -134,7 +135,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   }
 
   private async findPoints(): Promise<number> {
-    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), { isOptional: true });
+    const customer = await this.read(customerBaseController.findCustomerCenterInfo.ask(), optional);
     return Number(customer?.pointsAvailable ?? 0);
   }
 
@@ -247,7 +248,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     this.pressed.drop(goodsInfoIds);
     await this.pressed.deliver();
     const isDeleted = isLoginOrNotOpen()
-      ? await this.send(purchaseBaseController.delete_.ask({ goodsInfoIds }), { isOptional: true })
+      ? await this.send(purchaseBaseController.delete_.ask({ goodsInfoIds }), optional)
       : await delPurchase(goodsInfoIds);
     if (isDeleted) return this.linesGone('删除成功！');
     // The answer may only be late, or the goods gone already.

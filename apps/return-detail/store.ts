@@ -4,9 +4,10 @@ import type { ReturnOrderVO } from '../../api/returns/records';
 import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { cancelReturn } from '../../zokit/returns/cancel';
 
 interface DetailState {
@@ -41,7 +42,7 @@ export class ReturnDetailStore extends Store<ReturnDetailActor> {
       if (detail.returnFlowState === 'REJECT_REFUND') void this.readRefusal(rid);
     } else if (answer && !isShown) {
       this.whenOnTop(() => {
-        msg.emit('app:tip', answer.code === config.SUCCESS_CODE ? '退单不存在' : reasonOf(answer));
+        tip(answer.code === config.SUCCESS_CODE ? '退单不存在' : reasonOf(answer));
         replaceWith('RefundList');
       });
     }
@@ -49,7 +50,7 @@ export class ReturnDetailStore extends Store<ReturnDetailActor> {
   }
 
   private async readRefusal(rid: Id): Promise<void> {
-    const refund = await this.read(refundOrderController.queryRefundByReturnOrderNo.ask(rid), { isOptional: true });
+    const refund = await this.read(refundOrderController.queryRefundByReturnOrderNo.ask(rid), optional);
     if (refund) this.set({ refuseReason: refund.refuseReason ?? '' });
   }
 

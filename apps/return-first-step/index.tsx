@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { SnapshotLine } from '../../api/returns/records';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { addZero } from '../../core/util';
@@ -26,7 +26,7 @@ interface SkuProps extends Pick<ReturnGoodsStore, 'checkOne' | 'changeNum'> {
 
 const ReturnSkuItem = memo(({ sku, checkOne, changeNum }: SkuProps) => {
   const { skuId, skuName, specDetails, pic, price, num, canReturnNum = 0, skuChecked = false } = sku;
-  const tellMost = (isRefused: boolean) => isRefused && msg.emit('app:tip', `可退数量：${canReturnNum}！`);
+  const tellMost = (isRefused: boolean) => isRefused && tip(`可退数量：${canReturnNum}！`);
   return (
     <View style={styles.row}>
       <Check checked={skuChecked} onCheck={(isChecked) => checkOne(skuId, isChecked)} label={skuName} />

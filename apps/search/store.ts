@@ -6,6 +6,7 @@ import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { tellSearch } from '../../zokit/page/later-search';
 import { kindNames, kinds, type KindName } from './kinds';
 
@@ -32,7 +33,6 @@ class SearchActor extends Actor<SearchState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class SearchStore extends Store<SearchActor> {
   /** The last text that words were wanted for; answers to others are dropped. */

@@ -6,6 +6,7 @@ import { logout } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { closeShop } from '../../zokit/biz/start-over';
 
 interface SettingsState {
@@ -20,7 +21,6 @@ class SettingsActor extends Actor<SettingsState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class SettingsStore extends Store<SettingsActor> {
   bindActor() {

@@ -5,7 +5,7 @@ import { sameId } from '../../api/ids';
 import type { TradeDeliverVO } from '../../api/orders/deliveries';
 import { shippedCounts } from '../../api/orders/rules';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -27,7 +27,7 @@ interface RecordProps {
 }
 
 const openReport = async ([address]: string[]) => {
-  if (!(await openLink(address!))) msg.emit('app:tip', '无法打开该附件');
+  if (!(await openLink(address!))) tip('无法打开该附件');
 };
 
 /** Opens the picker around it. */

@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import type { TradeDeliverVO } from '../../api/orders/deliveries';
 import { tradeBaseController } from '../../api/orders/operations';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import { isSure } from '../../zokit/overlay/sure';
 
@@ -36,7 +36,7 @@ export class ShipRecordStore extends Store<ShipRecordActor> {
     if (!(await isSure({ title: '确认收货', text: '确认已收到全部货品？', okText: '确定' }))) return;
     const answer = await this.send(tradeBaseController.confirmGoods.ask(tid), { codes: 'all' });
     const isDone = answer?.code === config.SUCCESS_CODE;
-    if (answer) msg.emit('app:tip', isDone ? '收货成功！' : answer.message || '操作失败,记录不存在');
+    if (answer) tip(isDone ? '收货成功！' : answer.message || '操作失败,记录不存在');
     if (isDone) this.set({ deliveryStatus: false });
     // An answer that was lost may have been a yes.
     else await this.init(tid, type);

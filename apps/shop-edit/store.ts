@@ -6,6 +6,7 @@ import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 
 interface ShopEditState {
   /** Rows with name and price; else pictures, four to a line. */
@@ -65,7 +66,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
     if (this.isTelling) return;
     this.inTurn(async () => {
       // Others wait for their turn: it must end, also once the page is left.
-      const answer = await this.send(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }), { isOptional: true });
+      const answer = await this.send(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }), optional);
       if (!answer) return;
       const rows = answer.context?.esGoodsInfoPage?.content ?? [];
       const shown = this.state().shopSkuList.filter(({ id }) => rows.some((row) => row.id === id));

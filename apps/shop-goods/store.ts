@@ -1,7 +1,7 @@
 import { distributorGoodsInfoController } from '../../api/distribution/operations';
 import type { EsGoodsInfoQueryRequest } from '../../api/goods/lists';
 import type { GoodsInfo } from '../../api/goods/records';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, QL } from '../../core/quorra';
 import { distributionRequestQL } from '../../zokit/distribution/goods-page';
@@ -60,7 +60,7 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
 
   private changed(goodsInfoId: string, isIn: boolean): void {
     this.hasChanged = true;
-    msg.emit('app:tip', isIn ? '添加成功' : '删除成功');
+    tip(isIn ? '添加成功' : '删除成功');
     msg.emit('ownShop:changed');
     this.set({ joined: { ...this.state().joined, [goodsInfoId]: isIn } });
   }

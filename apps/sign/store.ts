@@ -6,6 +6,7 @@ import { Actor, Store } from '../../core/quorra';
 import { shopDate } from '../../core/shop-date';
 import { shopNow } from '../../core/shop-time';
 import { formatDay } from '../../core/util';
+import { optional } from '../../core/visit';
 import { Alert } from '../../zokit/overlay/dialog';
 
 interface SignState {
@@ -28,7 +29,6 @@ export const rewardOf = ({ info, pointsIsOpen, growthValueIsOpen }: Pick<SignSta
   growth: growthValueIsOpen && info?.growthFlag ? (info.growthValue ?? 0) : null,
 });
 
-const quietly = { isOptional: true };
 
 export class SignStore extends Store<SignActor> {
   /** The one that was loaded for. */
@@ -48,8 +48,8 @@ export class SignStore extends Store<SignActor> {
     void this.loadDays();
     const [info, rules, growth] = await Promise.all([
       this.read(customerSignRecordController.getCustomerInfo.ask()),
-      this.read(systemPointsConfigController.query.ask(), quietly),
-      this.read(systemGrowthValueConfigController.isGrowthValueOpen.ask(), quietly),
+      this.read(systemPointsConfigController.query.ask(), optional),
+      this.read(systemGrowthValueConfigController.isGrowthValueOpen.ask(), optional),
     ]);
     if (info) this.day = day;
     this.set({ info: info ?? this.state().info, pointsIsOpen: arePointsOn(rules), growthValueIsOpen: !!growth?.open });
@@ -66,7 +66,7 @@ export class SignStore extends Store<SignActor> {
     if (!(await this.send(customerSignRecordController.add.ask('app')))) return this.catchUp();
     const before = this.state();
     // The day's points may have grown with the sign-in.
-    const fresh = await this.read(customerSignRecordController.getCustomerInfo.ask(), quietly);
+    const fresh = await this.read(customerSignRecordController.getCustomerInfo.ask(), optional);
     const { points, growth } = rewardOf({ ...before, info: { ...before.info!, signPoint: fresh?.signPoint ?? before.info?.signPoint } });
     const rewards = [...(points === null ? [] : [`${points}积分`]), ...(growth === null ? [] : [`${growth}成长值`])];
     this.ifOnTop(() => Alert({ text: ['签到成功', ...(rewards.length ? [`恭喜您获得${rewards.join(',')}`] : [])].join(',') }));
@@ -77,7 +77,7 @@ export class SignStore extends Store<SignActor> {
 
   /** The day may be signed all the same: on another phone, or by a request whose answer was lost. */
   private async catchUp(): Promise<void> {
-    const info = await this.read(customerSignRecordController.getCustomerInfo.ask(), quietly);
+    const info = await this.read(customerSignRecordController.getCustomerInfo.ask(), optional);
     if (!info?.signFlag) return;
     this.set({ info });
     await this.loadDays();

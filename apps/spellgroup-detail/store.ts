@@ -7,6 +7,7 @@ import { grouponDetailsOf } from '../../api/groupon/rules';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { goTo } from '../../core/pages';
+import { optional, untold } from '../../core/visit';
 import { GoodsPageActor } from '../../zokit/goods-detail/actor';
 import { GoodsPageStore } from '../../zokit/goods-detail/store';
 import { SpellGroupGrouponActor } from './actor';
@@ -48,7 +49,7 @@ export class SpellGroupDetailStore extends GoodsPageStore<SpellGroupGrouponActor
 
   /** Brings the groups up to date. The SKU on show stays. */
   async renewGroups(): Promise<void> {
-    const answer = await this.ask(askForGoods(this.state().goodsInfo.goodsInfoId), { isOptional: true });
+    const answer = await this.ask(askForGoods(this.state().goodsInfo.goodsInfoId), optional);
     if (answer?.context) this.showGroups(answer.context);
   }
 
@@ -75,7 +76,7 @@ export class SpellGroupDetailStore extends GoodsPageStore<SpellGroupGrouponActor
   /** Announces a new group until it is asked for the next one. Answers whether the shop could tell. */
   async getGrouponLatestInstanceByActivityId(grouponActivityId: string): Promise<boolean> {
     const request = grouponBaseController.getGrouponLatestInstanceByActivityId.ask({ grouponActivityId, grouponStatus: GROUP_WAITING });
-    const answer = await this.ask(request, { codes: 'all', isOptional: true });
+    const answer = await this.ask(request, untold);
     const { grouponInstance, customerName } = answer?.context ?? {};
     const isNew = !!grouponInstance && !!customerName && grouponInstance.grouponNo !== this.state().oldGroupNo;
     this.set(isNew ? { grouponInst: { grouponInstance, customerName }, oldGroupNo: grouponInstance.grouponNo } : { grouponInst: null });

@@ -3,7 +3,7 @@ import type { Page } from '../../api/page';
 import { storeFollowBaseController } from '../../api/stores/operations';
 import type { StoreHead } from '../../api/stores/records';
 import type { ResponseEnvelope } from '../../core/fetch';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import { tellRefusal } from '../../zokit/list/paged-rows';
 import { sendIfSure } from '../../zokit/overlay/sure';
@@ -66,7 +66,7 @@ export class StoreAttentionStore extends Store<StoreAttentionActor> {
 
   async deleteAttention(): Promise<void> {
     const storeIds = [...this.state().checkedStoreIds];
-    if (!storeIds.length) return msg.emit('app:tip', '请选择需要取消关注的店铺');
+    if (!storeIds.length) return tip('请选择需要取消关注的店铺');
     await sendIfSure({
       title: '取消关注',
       text: '确定要取消关注所选店铺？',

@@ -9,6 +9,7 @@ import { getUserName } from '../../core/login-state';
 import { tipped, type Opening } from '../../core/page';
 import { myPvUvStatis } from '../../core/page-view';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { isShow } from '../../zokit/biz/evaluation';
 import { askAboutStore, heedState } from '../../zokit/biz/find-store';
 import { askForMember } from '../../zokit/stores/ask-for-member';
@@ -59,7 +60,6 @@ class StoreFileTabActor extends Actor<{ activeKey: FileTab }> {
   }
 }
 
-const optional = { isOptional: true };
 
 export const isSelfRun = (store: StoreDocumentResponse | null): boolean => store?.companyType === SELF_RUN;
 

@@ -10,6 +10,7 @@ import { msg } from '../../core/msg';
 import { myPvUvStatis } from '../../core/page-view';
 import { Actor } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
+import { optional } from '../../core/visit';
 import { askForStore, isOpen } from '../../zokit/biz/find-store';
 import { GoodsListPageActor, GoodsListPageStore } from '../../zokit/goods-list/store';
 import { hasVexorIndex } from './webapi';
@@ -32,7 +33,6 @@ class StoreMainInfoActor extends Actor<InfoState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
   /** Brings the newest goods up to date; their list hands it over. */

@@ -7,6 +7,7 @@ import { myPvUvStatis } from '../../core/page-view';
 import { goTo, type PageParams } from '../../core/pages';
 import { plainText } from '../../core/plain-text';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { findStore } from '../../zokit/biz/find-store';
 import { tellSearch } from '../../zokit/page/later-search';
 
@@ -29,7 +30,6 @@ class StoreSearchActor extends Actor<SearchState> {
 /** The kind of search, for `tellSearch`. */
 export const searchIn = (storeId: Id): string => `store ${storeId}`;
 
-const optional = { isOptional: true };
 
 export class StoreSearchStore extends Store<StoreSearchActor> {
   bindActor() {

@@ -6,6 +6,7 @@ import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { withChanges } from '../../zokit/form/changes';
@@ -69,7 +70,7 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
   }
 
   private async isStored({ customerBankName, customerAccountNo }: CustomerAccountVO): Promise<boolean> {
-    const stored = await this.read(accounts.findAll.ask(), { isOptional: true });
+    const stored = await this.read(accounts.findAll.ask(), optional);
     return !!stored?.some((one) => one.customerBankName === customerBankName && one.customerAccountNo === customerAccountNo);
   }
 }

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useFreshInit, type Opening } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -70,7 +70,7 @@ const UserAccountList = Relax(({ opening, relaxProps }: Relaxed<typeof list> & {
     );
   }
   const hint = `最多可添加${MOST}条银行账户信息`;
-  const add = () => (accountList.length < MOST ? addAccount() : msg.emit('app:tip', hint));
+  const add = () => (accountList.length < MOST ? addAccount() : tip(hint));
   return (
     <Page title="银行账户" opening={opening} footer={<AddBar hint={hint} text="新增银行账户" onAdd={add} />}>
       <ScrollView refreshControl={<RefreshControl refreshing={busy} onRefresh={() => void run()} tintColor={theme.color.main} />}>

@@ -6,6 +6,7 @@ import { msg, tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { addressSaved } from '../../zokit/checkout/addresses';
 import { withChanges } from '../../zokit/form/changes';
 
@@ -69,7 +70,7 @@ export class AddressEditStore extends Store<AddressEditActor> {
   }
 
   private async findStored({ consigneeName, consigneeNumber, deliveryAddress }: AddressRequest): Promise<CustomerDeliveryAddressResponse | undefined> {
-    const stored = await this.read(addresses.findAddressList.ask(), { isOptional: true });
+    const stored = await this.read(addresses.findAddressList.ask(), optional);
     return stored?.find(
       (one) => one.consigneeName === consigneeName && one.consigneeNumber === consigneeNumber && one.deliveryAddress === deliveryAddress,
     );

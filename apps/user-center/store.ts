@@ -10,7 +10,7 @@ import { logout, logoutAccount } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import type { PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import { closeShop } from '../../zokit/biz/start-over';
 
 interface UserCenterState {
@@ -72,12 +72,12 @@ export class UserCenterStore extends Store<UserCenterActor> {
 
   private async loadOrderTrade(): Promise<void> {
     const { customerId } = globals;
-    const orderTrade = await this.read(supplierTypeController.todo.ask(), { isOptional: true });
+    const orderTrade = await this.read(supplierTypeController.todo.ask(), optional);
     if (orderTrade) this.show({ orderTrade: { ...orderTrade, customerId } });
   }
 
   async upgradeSetting(): Promise<void> {
-    const latest = await this.read(mobileSettingController.getAppUpgrade.ask(), { isOptional: true });
+    const latest = await this.read(mobileSettingController.getAppUpgrade.ask(), optional);
     if (latest) this.set({ upgradeInfo: upgradeInfo(latest) });
   }
 

@@ -1,7 +1,7 @@
 import { customerDeliveryAddressBaseController, customerEmailController } from '../../api/customers/operations';
 import type { CustomerEmailVO } from '../../api/customers/records';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
@@ -76,7 +76,7 @@ export class UserEmailStore extends Store<UserEmailActor> {
     // Only an answer closes the dialog, and no other than the one that was sent.
     if (answer && this.state().emailInfo === emailInfo) this.onCancelModal();
     const isDone = answer?.code === config.SUCCESS_CODE;
-    if (answer) msg.emit('app:tip', isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
+    if (answer) tip(isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
     await this.init({ isOptional: !isDone });
     // The address is there though its answer was lost: another try would store it twice.
     const isStored = this.state().emailList.some(({ emailAddress }) => emailAddress === emailInfo.emailAddress);

@@ -1,6 +1,7 @@
 
 import { payBaseController } from '../../api/payment/operations';
 import { goTo } from '../../core/pages';
+import { optional } from '../../core/visit';
 import { Card } from '../../zokit/basic/card';
 import { FormSelect } from '../../zokit/form/form';
 import { Page } from '../../zokit/page/page';
@@ -8,7 +9,7 @@ import { useRecord } from '../../zokit/page/use-record';
 
 /** The way to all that concerns the customer's money and invoices. */
 export default function UserFinance() {
-  const { record } = useRecord(({ read }) => read(payBaseController.enterpriseBankConfig.ask(), { isOptional: true }));
+  const { record } = useRecord(({ read }) => read(payBaseController.enterpriseBankConfig.ask(), optional));
   return (
     <Page title="财务信息">
       <Card>

@@ -2,10 +2,11 @@ import type { Id } from '../../api/client';
 import { customerBaseController } from '../../api/customers/operations';
 import type { CompletionReward, CustomerBaseInfoResponse } from '../../api/customers/records';
 import { hasToldAll, regionOf } from '../../api/customers/rules';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { withChanges } from '../../zokit/form/changes';
 import { Confirm } from '../../zokit/overlay/dialog';
 
@@ -42,7 +43,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
   }
 
   private async loadReward(): Promise<void> {
-    const growthValues = await this.read(customerBaseController.getGrowthValueAndPoint.ask(), { isOptional: true });
+    const growthValues = await this.read(customerBaseController.getGrowthValueAndPoint.ask(), optional);
     if (growthValues) this.set({ growthValues });
   }
 
@@ -61,7 +62,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
     if (!stored) return;
     const userInfo = withChanges<CustomerBaseInfoResponse>(stored, this.loaded as CustomerBaseInfoResponse, typed, place);
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
-    msg.emit('app:tip', '操作成功！');
+    tip('操作成功！');
     const { growthValues, isIncomplete, userInfo: typedSince } = this.state();
     this.loaded = userInfo;
     this.set({ userInfo: withChanges<Partial<CustomerBaseInfoResponse>>(userInfo, typed, typedSince), isIncomplete: !hasToldAll(userInfo) });
@@ -77,7 +78,7 @@ function isComplete({ customerName = '', contactName = '', contactPhone, provinc
   if (!FormRegexUtil(customerName.trim(), '客户名称', name) || !FormRegexUtil(contactName.trim(), '联系人', name)) return false;
   if (!FormRegexUtil(contactPhone, '联系电话', { required: true, regexType: 'mobile' })) return false;
   const problem = addressProblem(!!provinceId, customerAddress);
-  if (problem) msg.emit('app:tip', problem);
+  if (problem) tip(problem);
   return !problem;
 }
 

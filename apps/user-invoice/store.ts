@@ -1,9 +1,10 @@
 import { customerInvoiceController } from '../../api/customers/operations';
 import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '../../api/customers/records';
 import { pictureUrls } from '../../api/json-text';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, QL, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { withChanges } from '../../zokit/form/changes';
 
 type Invoice = CustomerInvoiceByCustomerIdAndDelFlagResponse;
@@ -65,7 +66,7 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
     const { invoice } = this.state();
     if (!isComplete(invoice)) return;
     if (!(await this.file(invoice))) return this.catchUp();
-    msg.emit('app:tip', '提交成功，请等待商家审核');
+    tip('提交成功，请等待商家审核');
     await this.init();
   }
 
@@ -78,7 +79,7 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
 
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */
   private async catchUp(): Promise<void> {
-    const stored = await this.read(customerInvoiceController.find.ask(), { isOptional: true });
+    const stored = await this.read(customerInvoiceController.find.ask(), optional);
     if (stored?.checkState === checkState.waiting) this.set({ invoice: stored });
   }
 }

@@ -3,7 +3,7 @@ import { loginBaseController } from '../../api/login/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
 import { isLogin } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useGoingBack, useInit } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -56,7 +56,7 @@ export class UserPasswordStore extends Store<UserPasswordActor> {
   async doNext(): Promise<void> {
     const { mobile: customerAccount, code: verifyCode, isLogin: isOwner } = this.state();
     if (!testTel(customerAccount)) return;
-    if (!verifyCode) return msg.emit('app:tip', '请填写验证码');
+    if (!verifyCode) return tip('请填写验证码');
     const customerId = await this.read(loginBaseController.validateSmsByForgot.ask({ customerAccount, verifyCode, isForgetPassword: !isOwner }));
     if (!customerId) return;
     await Promise.all([storage.setItem(cache.FORGET_CODE, verifyCode), storage.setItem(cache.CUSTOMER_ID, customerId)]);

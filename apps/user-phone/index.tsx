@@ -1,7 +1,7 @@
 import { customerBaseController } from '../../api/customers/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
@@ -41,7 +41,7 @@ export class UserPhoneStore extends Store<UserPhoneActor> {
   async doNext(): Promise<void> {
     const { mobile: customerAccount, code: verifyCode } = this.state();
     if (!testTel(customerAccount)) return;
-    if (!verifyCode) return msg.emit('app:tip', '请填写验证码');
+    if (!verifyCode) return tip('请填写验证码');
     const proof = await this.read(customerBaseController.validateVerifiedCode.ask({ customerAccount, verifyCode }));
     if (!proof) return;
     await storage.setItem(cache.OLD_VERIFY_CODE, proof);

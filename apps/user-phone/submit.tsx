@@ -1,7 +1,7 @@
 import { customerBaseController } from '../../api/customers/operations';
 import { cache } from '../../core/cache';
 import { testTel } from '../../core/field-tests';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider, type Relaxed } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { useAction } from '../../zokit/basic/action';
@@ -41,7 +41,7 @@ export class UserPhoneSubmitStore extends Store<UserPhoneSubmitActor> {
   async changeMobile(): Promise<void> {
     const { mobile: customerAccount, code: verifyCode } = this.state();
     if (!testTel(customerAccount)) return;
-    if (!verifyCode) return msg.emit('app:tip', '请填写验证码');
+    if (!verifyCode) return tip('请填写验证码');
     const oldVerifyCode = (await storage.getItem(cache.OLD_VERIFY_CODE)) ?? '';
     const request = { oldVerifyCode, customerAccount, verifyCode };
     if (await this.change(() => customerBaseController.changeNewMobile.ask(request))) await startOver('修改绑定手机号成功');

@@ -2,7 +2,7 @@ import { customerBaseController } from '../../api/customers/operations';
 import { customerPointsController, systemPointsConfigController } from '../../api/points/operations';
 import type { CustomerPointsExpireResponse } from '../../api/points/records';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 
 interface PointsState {
   /** Missing while they load, null where they could not be had. */
@@ -17,7 +17,6 @@ class PointsActor extends Actor<PointsState> {
   }
 }
 
-const quietly = { isOptional: true };
 
 export class PointsStore extends Store<PointsActor> {
   bindActor() {
@@ -30,13 +29,13 @@ export class PointsStore extends Store<PointsActor> {
   }
 
   private async rule(): Promise<void> {
-    const rules = await this.read(systemPointsConfigController.query.ask(), quietly);
+    const rules = await this.read(systemPointsConfigController.query.ask(), optional);
     this.set({ pointsRule: rules?.remark ?? '' });
   }
 
   /** What is there stays where nothing newer can be had. */
   async load(options?: AskOptions): Promise<boolean> {
-    const expiring = this.read(customerPointsController.queryWillExpirePoints.ask(), quietly);
+    const expiring = this.read(customerPointsController.queryWillExpirePoints.ask(), optional);
     const center = await this.read(customerBaseController.findCustomerCenterInfo.ask(), options);
     this.set({ pointsValue: center ? (center.pointsAvailable ?? 0) : (this.state().pointsValue ?? null) });
     const willExpire = await expiring;
@@ -45,6 +44,6 @@ export class PointsStore extends Store<PointsActor> {
   }
 
   refresh(): void {
-    void this.load(quietly);
+    void this.load(optional);
   }
 }

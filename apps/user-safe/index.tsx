@@ -5,11 +5,12 @@ import { wechatLoginController } from '../../api/login/operations';
 import { isOn } from '../../api/login/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useInit, useShown } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { storage } from '../../core/storage';
+import { optional } from '../../core/visit';
 import { Card } from '../../zokit/basic/card';
 import { FormSelect } from '../../zokit/form/form';
 import { Page } from '../../zokit/page/page';
@@ -39,7 +40,7 @@ class UserSafeStore extends Store<UserSafeActor> {
   }
 
   private async loadWechat(): Promise<void> {
-    const wxFlag = await this.read(wechatLoginController.getWechatServerStatus.ask('APP'), { isOptional: true });
+    const wxFlag = await this.read(wechatLoginController.getWechatServerStatus.ask('APP'), optional);
     this.set({ wxFlag: isOn(wxFlag) });
   }
 }
@@ -60,7 +61,7 @@ function useWarnedWay(): () => void {
   }, [isShown]);
   return () => {
     if (timer.current) return;
-    msg.emit('app:tip', '修改绑定手机将会修改您的登录手机号，请您谨慎操作！');
+    tip('修改绑定手机将会修改您的登录手机号，请您谨慎操作！');
     timer.current = setTimeout(() => goTo('UserPhone'), PAUSE);
   };
 }

@@ -5,11 +5,12 @@ import { enterpriseCheckState } from '../../api/login/records';
 import { cache } from '../../core/cache';
 import type { ResponseEnvelope } from '../../core/fetch';
 import type { LoginRecord } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
+import { optional } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
 
 interface FollowState {
@@ -32,7 +33,6 @@ class GoodsFollowActor extends Actor<FollowState> {
   }
 }
 
-const optional = { isOptional: true };
 
 export class GoodsFollowStore extends Store<GoodsFollowActor> {
   /** Loads the list anew; it hands this over. */
@@ -97,7 +97,7 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
 
   async deleteInvalidGoods(): Promise<void> {
     if (!(await this.send(favourites.deleteInvalidGoods_.ask()))) return;
-    msg.emit('app:tip', '清除成功');
+    tip('清除成功');
     this.reload();
   }
 }

@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { copyText } from '../../platform/clipboard';
 import { Touch } from './touch';
 
@@ -19,7 +19,7 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-const copy = async (text: string) => msg.emit('app:tip', (await copyText(text)) ? '复制成功' : '复制失败');
+const copy = async (text: string) => tip((await copyText(text)) ? '复制成功' : '复制失败');
 
 /** A label with its value, to read: what a card tells of an order, one row each. */
 export const Fact = ({ label, children, tag, copies, isTotal, textStyle }: Props) => (

@@ -2,7 +2,7 @@ import { config } from '../../core/config';
 import { quietly, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { tip } from '../../core/msg';
-import type { VisitCalls } from '../../core/visit';
+import { untold, type VisitCalls } from '../../core/visit';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { startOver } from './start-over';
@@ -16,7 +16,7 @@ export function accessChange(page: Pick<VisitCalls, 'send' | 'ifOnTop'>, hint: s
   let isUnsure = false;
   return async (request: () => Promise<ResponseEnvelope<unknown>>): Promise<boolean> => {
     const hadLogin = !!globals.token;
-    const answer = await page.send(quietly(request), { codes: 'all', isOptional: true });
+    const answer = await page.send(quietly(request), untold);
     if (answer?.code === config.SUCCESS_CODE) return true;
     const isEnded = hadLogin && !globals.token;
     isUnsure ||= !answer && !isEnded;

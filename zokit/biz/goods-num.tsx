@@ -5,7 +5,7 @@ import { LIST_FULL } from '../../api/purchase/records';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
 import { NumInput, type NumInputProps } from '../form/num-input';
 import { delPurchase, setInGuestList } from './guest-purchase';
@@ -32,7 +32,7 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
   }
   const { code } = await (count ? purchaseNumChange(skuId, count) : purchaseDelete([skuId]));
   if (code === LIST_FULL && count) {
-    msg.emit('app:tip', '购物车容量达到50种上限！');
+    tip('购物车容量达到50种上限！');
     return 'full';
   }
   return code === config.SUCCESS_CODE ? 'stored' : 'failed';
@@ -47,7 +47,7 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
   const [pressed] = useState(() => new PressedCounts((_, count) => latest.current(count)));
   useEffect(() => () => void pressed.deliver(), [pressed]);
 
-  const tellStock = () => msg.emit('app:tip', `库存数量：${max}！`);
+  const tellStock = () => tip(`库存数量：${max}！`);
 
   const change = async (wanted: number) => {
     if (stored.count && stored.customerId && !isLoginOrNotOpen()) {
@@ -64,7 +64,7 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
       // Drawn again, the row shows what the list took last, and not a press that it never took.
       setStored((last) => ({ ...last }));
     });
-    if (outcome === 'failed') return msg.emit('app:tip', '修改失败！请重试');
+    if (outcome === 'failed') return tip('修改失败！请重试');
     setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count, customerId: globals.customerId }));
     if (outcome === 'full') return;
     msg.emit('purchaseNum:refresh');

@@ -8,7 +8,7 @@ import { config } from '../../core/config';
 import { Const } from '../../core/const';
 import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { storage } from '../../core/storage';
 
 /** "full" = the list holds as many kinds as it may; the visitor has been told, nothing was stored. */
@@ -64,7 +64,7 @@ async function store(skuId: Id, count: (old: number) => number): Promise<StoreOu
   });
   if (!kept) return 'failed';
   if (!isFull) return 'stored';
-  msg.emit('app:tip', '购物车容量达到50种上限！');
+  tip('购物车容量达到50种上限！');
   return 'full';
 }
 
@@ -158,7 +158,7 @@ async function upload(): Promise<void> {
   const body = JSON.stringify({ purchaseMergeDTOList: list });
   const { code, message } = await Fetch('/site/mergePurchase', { method: 'POST', body });
   if (code !== config.SUCCESS_CODE) {
-    msg.emit('app:tip', message);
+    tip(message);
     return;
   }
   const marketings = await read<GuestMarketing>(cache.SKU_MARKETING_CACHE);

@@ -1,4 +1,4 @@
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
 import { Alert } from '../overlay/dialog';
@@ -10,5 +10,5 @@ export function tellOfLostExchange({ ifOnTop }: Pick<VisitCalls, 'ifOnTop'>): vo
     Alert({ text, fnText: '查看兑换记录', fn: () => goTo('PointsOrderList') });
     return true;
   });
-  if (!isTold) msg.emit('app:tip', text);
+  if (!isTold) tip(text);
 }

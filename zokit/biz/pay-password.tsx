@@ -7,10 +7,10 @@ import { customerBalanceBaseController } from '../../api/payment/operations';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { momentOf, shopNow } from '../../core/shop-time';
-import { Visit, type VisitCalls } from '../../core/visit';
+import { optional, Visit, type VisitCalls } from '../../core/visit';
 import { useAction } from '../basic/action';
 import { Touch } from '../basic/touch';
 import { Confirm, DialogCard } from '../overlay/dialog';
@@ -54,7 +54,7 @@ const warningOf = ({ payErrorTime }: CustomerVO): string => {
 
 /** Requests that always come back: the dialog sees for itself whether it is still the same. */
 const { send } = new Visit();
-const readCustomer = async () => (await send(customerBaseController.getLoginCustomerInfo.ask(), { isOptional: true }))?.context;
+const readCustomer = async () => (await send(customerBaseController.getLoginCustomerInfo.ask(), optional))?.context;
 
 interface Props {
   visible: boolean;
@@ -106,12 +106,12 @@ export const PayPassword = ({ visible, onClose, onAccepted }: Props) => {
   };
 
   const { busy, run } = useAction(async () => {
-    if (warning === FROZEN) return msg.emit('app:tip', FROZEN);
-    if (!typed) return msg.emit('app:tip', '支付密码不能为空！');
+    if (warning === FROZEN) return tip(FROZEN);
+    if (!typed) return tip('支付密码不能为空！');
     const mine = opening.current;
     const answer = await send(customerBalanceBaseController.checkCustomerPayPwd.ask({ payPassword: typed }), { codes: 'all' });
     const isRight = answer?.code === config.SUCCESS_CODE;
-    if (answer && !isRight) msg.emit('app:tip', answer.message);
+    if (answer && !isRight) tip(answer.message);
     // Without an answer nobody has judged the password.
     if (!answer || !mine || opening.current !== mine) return;
     if (isRight) {

@@ -1,6 +1,6 @@
 import { globals } from '../../core/globals';
 import { logout } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 
 /**
@@ -19,9 +19,9 @@ export function closeShop(): boolean {
 const PAUSE = 1000;
 
 /** Ends a login whose number or password is no longer good. The pages that led here are of no use to a visitor. */
-export async function startOver(tip: string, next: 'Main' | 'Login' = 'Main'): Promise<void> {
+export async function startOver(text: string, next: 'Main' | 'Login' = 'Main'): Promise<void> {
   logout();
-  msg.emit('app:tip', tip);
+  tip(text);
   await new Promise((resolve) => setTimeout(resolve, PAUSE));
   if (closeShop()) return;
   goTo('Main');

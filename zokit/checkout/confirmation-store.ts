@@ -19,7 +19,7 @@ import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { type AnyActor, SharedStore } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional, untold } from '../../core/visit';
 import { hasRegionNames } from '../form/area/region-names';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
@@ -30,9 +30,6 @@ import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './draf
 import { goodsOf, wholePurchase } from './purchase';
 import { newStoreChoice, type ComeFrom } from './records';
 
-const optional = { isOptional: true };
-/** Every refusal and failure is for the page itself to tell. */
-const untold = { codes: 'all', isOptional: true } as const;
 
 /** The page waits no longer than this for what stands around the goods. */
 const PATIENCE = 1000;

@@ -5,10 +5,11 @@ import { offeredInvoices } from '../../api/customers/rules';
 import { sameId } from '../../api/ids';
 import { invoiceType, type InvoiceType } from '../../api/orders/codes';
 import { config } from '../../core/config';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { Alert } from '../overlay/dialog';
 import { lacksInvoiceAddress } from './commit-request';
 import { drafts, isStored } from './drafts';
@@ -54,7 +55,7 @@ export class InvoiceStore extends Store<InvoiceActor> {
   }
 
   private async fetchProjects(supplierId: Id): Promise<void> {
-    const answer = await this.ask(invoiceProjectBaseController.findAllInvoiceProject.ask(supplierId), { isOptional: true });
+    const answer = await this.ask(invoiceProjectBaseController.findAllInvoiceProject.ask(supplierId), optional);
     this.set({ projects: answer?.context ?? [] });
   }
 
@@ -113,7 +114,7 @@ export class InvoiceStore extends Store<InvoiceActor> {
 
   async save(): Promise<void> {
     const { choice } = this.state();
-    if (this.lacksAddress(choice)) return msg.emit('app:tip', '请选择单独的发票收货地址');
+    if (this.lacksAddress(choice)) return tip('请选择单独的发票收货地址');
     if (!isComplete(choice.invoice)) return;
     const draft = await this.merged();
     if (!draft || (await isStored(drafts.order.write(draft)))) this.ifOnTop(goBack);

@@ -7,7 +7,7 @@ import { goodsSort, type EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { customerFundsController } from '../../api/payment/operations';
 import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
-import type { VisitCalls } from '../../core/visit';
+import { optional, type VisitCalls } from '../../core/visit';
 
 /** What both centres tell. Each entry is undefined until it has come, and null when it could not be had. */
 export interface CentreState {
@@ -19,8 +19,6 @@ export interface CentreState {
   readonly hotGoodsList?: readonly EsGoodsInfo[] | null;
 }
 
-/** Each part offers a retry in its own place. */
-export const quietly = { isOptional: true };
 
 const MOST_HOT = 10;
 
@@ -36,12 +34,12 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
     init({ main: Object.fromEntries(fields) });
   };
   return {
-    customer: async () => show({ customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), quietly) }),
-    balance: async () => show({ customerBalance: await read(customerFundsController.statistics.ask(), quietly) }),
-    programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), quietly) }),
-    invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), quietly) }),
+    customer: async () => show({ customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), optional) }),
+    balance: async () => show({ customerBalance: await read(customerFundsController.statistics.ask(), optional) }),
+    programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), optional) }),
+    invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), optional) }),
     hotGoods: async () => {
-      const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), quietly);
+      const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
     },
   };

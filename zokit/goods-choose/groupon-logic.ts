@@ -1,6 +1,6 @@
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo, ifStillHere } from '../../core/pages';
 import { openConfirmation } from '../checkout/open-confirmation';
 import { returnStockFlag, withinStock, type GoodsChooseData } from './records';
@@ -26,7 +26,7 @@ export const purchase = (state: SkuChooseState): Promise<boolean> => addToList(s
  */
 export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroupon: boolean, grouponNo?: string | null): Promise<boolean> {
   if (!isChosen(sku)) {
-    msg.emit('app:tip', '请先选择采购商品！');
+    tip('请先选择采购商品！');
     return true;
   }
   if (!isLoginOrNotOpen()) {
@@ -38,7 +38,7 @@ export async function immediateBuy({ goodsInfo: sku }: SkuChooseState, openGroup
   for (const request of [webapi.immediateBuyValidate, webapi.immediateBuy]) {
     const { code, message } = await request(sku, openGroupon, grouponNo);
     if (code !== config.SUCCESS_CODE) {
-      msg.emit('app:tip', message);
+      tip(message);
       return false;
     }
   }

@@ -3,7 +3,7 @@ import { pointsTradeController } from '../../api/points/operations';
 import type { PointsExchange, PointsGoodsVO } from '../../api/points/records';
 import { config } from '../../core/config';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { ifStillHere } from '../../core/pages';
 import { openConfirmation } from '../checkout/open-confirmation';
 import type { ChooseSku, GoodsChooseData } from './records';
@@ -31,6 +31,6 @@ export async function exchange(params: PointsExchange): Promise<boolean> {
   const { code, message } = await pointsTradeController.exchange.ask(params);
   const isGranted = code === config.SUCCESS_CODE;
   if (isGranted) goOn();
-  else msg.emit('app:tip', message);
+  else tip(message);
   return isGranted;
 }

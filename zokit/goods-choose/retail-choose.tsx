@@ -6,7 +6,7 @@ import type { Id } from '../../api/client';
 import { isOfLine, supplierType as lines } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { MarketingLabel } from '../biz/marketing-label';
 import { Alert } from '../overlay/dialog';
@@ -171,7 +171,7 @@ const Action = (props: PanelProps) => {
   const order = (go: (state: SkuChooseState, sku: CountedSku) => unknown) => {
     const state = choice.now();
     const sku = state?.goodsInfo;
-    if (!state || !sku || !logic.isChosen(sku)) return msg.emit('app:tip', '请先选择采购商品！');
+    if (!state || !sku || !logic.isChosen(sku)) return tip('请先选择采购商品！');
     if (!sku.stock) return Alert({ text: NO_STOCK });
     if (!sku.num) return undefined;
     props.updateIsShow?.();
@@ -183,7 +183,7 @@ const Action = (props: PanelProps) => {
   const add = async () => {
     const state = choice.now();
     if (!state) return;
-    if (state.goodsInfo.num === 0) return msg.emit('app:tip', '库存不足');
+    if (state.goodsInfo.num === 0) return tip('库存不足');
     const isStillOpen = choice.watch();
     if ((await logic.purchase(state)) && isStillOpen()) close();
   };

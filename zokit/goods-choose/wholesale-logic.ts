@@ -3,7 +3,7 @@ import { isDistributed, isOffShelf, priceRange, priceSteps, reachedPrice, shared
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { addToGuestList } from '../biz/guest-purchase';
 import { addOnce } from './add-once';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
@@ -198,7 +198,7 @@ async function addAsGuest(lines: readonly BuyLine[]): Promise<BuyLine[]> {
     if (outcome !== 'stored') left.push(line);
     if (outcome === 'failed') failed = true;
   }
-  if (failed) msg.emit('app:tip', '加入失败，请重试！');
+  if (failed) tip('加入失败，请重试！');
   return left;
 }
 
@@ -210,7 +210,7 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
   const asGuest = !isLoginOrNotOpen();
   const lines = asGuest ? state.buyGoodsInfos.filter((line) => line.buyCount > 0) : state.buyGoodsInfos;
   if (!lines.length) {
-    msg.emit('app:tip', '请先选择采购商品！');
+    tip('请先选择采购商品！');
     return undefined;
   }
   let left: BuyLine[] = [];
@@ -220,11 +220,11 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
   } else {
     const { code, message } = await addOnce(lines);
     if (code !== config.SUCCESS_CODE) {
-      msg.emit('app:tip', message);
+      tip(message);
       return undefined;
     }
   }
-  if (!left.length) msg.emit('app:tip', '加入成功');
+  if (!left.length) tip('加入成功');
   msg.emit('purchaseNum:refresh');
   return withoutAdded(state, left);
 }

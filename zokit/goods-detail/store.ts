@@ -15,13 +15,13 @@ import { msg } from '../../core/msg';
 import { myPvUvStatis } from '../../core/page-view';
 import { goTo, replaceWith } from '../../core/pages';
 import { type AnyActor, SharedStore } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { findStore } from '../biz/find-store';
 import { isAnyLayerUp } from '../overlay/layer';
 import { turnAway } from '../overlay/turn-away';
 import { skuChosen, type GoodsPageActor } from './actor';
 import { isWholesale, showGoods } from './shown-goods';
 
-const optional = { isOptional: true };
 
 /**
  * What goods pages load and do alike. A page extends it with actors of its own, opens its goods with `openGoods` and

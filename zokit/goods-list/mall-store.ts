@@ -7,6 +7,7 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import { tipped } from '../../core/page';
 import { plainText } from '../../core/plain-text';
 import { Actor, type AnyActor, QL, type Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { tellRefusal } from '../list/paged-rows';
 import { clearedFilters, mallFilterFields, noFilters, type GoodsFilters } from './filters';
 import { sortFlag } from './sorts';
@@ -78,7 +79,7 @@ export abstract class MallGoodsStore<A extends AnyActor = never> extends GoodsLi
 
   private async loadProps(cateId: Id): Promise<void> {
     if (!cateId || this.mall.state().filters.goodsProps.length) return;
-    const props = await this.read(goodsInfoBaseController.listByCateId.ask(cateId), { isOptional: true });
+    const props = await this.read(goodsInfoBaseController.listByCateId.ask(cateId), optional);
     // Another category may have been chosen meanwhile.
     if (props && cateId === this.mall.state().cateId) this.mall.set({ filters: { ...this.mall.state().filters, goodsProps: withOther(props) } });
   }

@@ -5,7 +5,7 @@ import type { GoodsDisplayConfigGetResponse } from '../../api/system/records';
 import { cache } from '../../core/cache';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { latest } from '../../core/latest';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { Actor, type AnyActor, SharedStore } from '../../core/quorra';
 import { storage } from '../../core/storage';
@@ -83,7 +83,7 @@ export abstract class GoodsListPageStore<A extends AnyActor = never> extends Sha
     const isLast = this.presses();
     const detail = await this.read(request);
     if (!detail || !isLast()) return;
-    if (!detail.goodsInfos?.length) return msg.emit('app:tip', '该商品已失效,请刷新列表');
+    if (!detail.goodsInfos?.length) return tip('该商品已失效,请刷新列表');
     this.ifOnTop(() => this.common.set({ chosenSpu: { ...detail, skuId }, specVisible: true }));
   }
 

@@ -4,7 +4,7 @@ import { Fetch, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
 import { momentOf } from '../../core/shop-time';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { withSameParts } from '../../core/selection';
 
@@ -40,7 +40,7 @@ export interface RowSource<Row, Answer> {
 
 /** For `onDataReached`: tells the user why there are no rows. */
 export function tellRefusal({ code, message }: ResponseEnvelope): void {
-  if (code !== config.SUCCESS_CODE) msg.emit('app:tip', message);
+  if (code !== config.SUCCESS_CODE) tip(message);
 }
 
 export interface RowState<Row> {
@@ -227,7 +227,7 @@ export class PagedRows<Row, Answer> {
   /** Rows that are a little old serve better than none, also to a customer whose login has ended. */
   private keepRows(refused: RowPage<Row, Answer> | null | undefined): void {
     this.set({ refreshing: false });
-    if (refused) msg.emit('app:tip', reasonOf(refused.answer));
+    if (refused) tip(reasonOf(refused.answer));
   }
 
   /** What has come with the pages, among the old rows that stay. */
@@ -265,7 +265,7 @@ export class PagedRows<Row, Answer> {
     this.isAsking = false;
     if (!page || isRefused(page)) {
       this.set({ failed: 'page' });
-      if (page) msg.emit('app:tip', reasonOf(page.answer));
+      if (page) tip(reasonOf(page.answer));
       return;
     }
     const { answer, values, rows } = page;

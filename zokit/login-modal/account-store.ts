@@ -4,11 +4,11 @@ import { isOn } from '../../api/login/rules';
 import { pictureUrls } from '../../api/json-text';
 import { systemController } from '../../api/system/operations';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import { VAS } from '../../core/vas';
-import type { VisitCalls } from '../../core/visit';
+import { optional, type VisitCalls } from '../../core/visit';
 import { canAuthorise } from '../../platform/wechat';
 import {
   changed,
@@ -31,7 +31,6 @@ type Actors = ModalLoginActor | ModalRegisterActor | ModalCustomerActor | ShopAc
 
 const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
 
-const optional = { isOptional: true };
 
 /** What a login form shows of the shop: its logo, and whether WeChat users may log in. Both come when they are known. */
 export const loadLoginLook = ({ ask }: VisitCalls, set: (look: { pcLogo?: string; wxFlag?: boolean }) => void) =>
@@ -140,7 +139,7 @@ export abstract class AccountStore extends Store<Actors> {
     const { enterpriseInfoVO, customerDetail } = this.state();
     const problem = companyProblem(enterpriseInfoVO, this.state());
     if (problem) {
-      msg.emit('app:tip', problem);
+      tip(problem);
       return;
     }
     const { customerId } = customerDetail;
@@ -157,7 +156,7 @@ export abstract class AccountStore extends Store<Actors> {
   /** Ends a registration. `loggedIn` is the tip for who is let in at once; without it the shop checks first. */
   protected finish(record: LoginResponse | null | undefined, loggedIn: string | undefined): void {
     if (record && loggedIn) logInAtOnce(record, loggedIn, this.state().callBack);
-    else msg.emit('app:tip', '提交成功，将会尽快给您审核！');
+    else tip('提交成功，将会尽快给您审核！');
     this.toggleVisible({ visible: false });
     showRegisterModel(record?.couponResponse, !!loggedIn);
   }

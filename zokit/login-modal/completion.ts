@@ -3,7 +3,7 @@ import { umengConfigController } from '../../api/messages/operations';
 import { cache } from '../../core/cache';
 import { isIOS } from '../../core/layout';
 import { keepLogin, logout, setIsDistributor } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, ifStillHere } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
@@ -22,7 +22,7 @@ async function registerPhone(): Promise<void> {
 function enter(record: LoginResponse): void {
   keepLogin(record).catch(ignore);
   registerPhone().catch(ignore);
-  msg.emit('app:tip', '登录成功');
+  tip('登录成功');
 }
 
 /** What follows a login without leaving the page. `callBack` runs once the visitor's purchase list is merged. */
@@ -36,10 +36,10 @@ export function logIn(record: LoginResponse, callBack?: () => void): void {
  * What follows a registration or a completed form that lets its customer in at once. The push service and the
  * distributor flag wait for the next login.
  */
-export function logInAtOnce(record: LoginResponse, tip: string, callBack?: () => void): void {
+export function logInAtOnce(record: LoginResponse, text: string, callBack?: () => void): void {
   keepLogin(record).catch(ignore);
   void mergePurchase(callBack && ifStillHere(callBack));
-  msg.emit('app:tip', tip);
+  tip(text);
 }
 
 /** Takes a customer who may not log in yet to the own account information. */

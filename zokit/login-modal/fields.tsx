@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { ValidConst } from '../../core/valid';
 import { SendButton } from '../basic/button';
 import { FormInput, type FormInputProps } from '../form/form';
@@ -68,7 +68,7 @@ export const PasswordField = ({ shown, onToggle, isNew, children, ...props }: Pa
 /** Whether a code can be sent to the number; a tip, which closes with `end`, tells why not. */
 export function testCodeTel(mobile: string, end = ''): boolean {
   if (ValidConst.phone.test(mobile)) return true;
-  msg.emit('app:tip', (mobile ? '手机号格式有误' : '手机号不能为空') + end);
+  tip((mobile ? '手机号格式有误' : '手机号不能为空') + end);
   return false;
 }
 

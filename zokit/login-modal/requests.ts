@@ -4,8 +4,8 @@ import { Base64 } from '../../core/base64';
 import { config } from '../../core/config';
 import { quietly, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
-import { msg, tip } from '../../core/msg';
-import type { VisitCalls } from '../../core/visit';
+import { tip } from '../../core/msg';
+import { untold, type VisitCalls } from '../../core/visit';
 import type { Authorisation } from '../../platform/wechat';
 import { thirdLogin } from '../share/share';
 
@@ -13,10 +13,10 @@ import { thirdLogin } from '../share/share';
 const LOCKED = 'K-010004';
 
 /** Asks for an SMS code. Rejects when none was sent, so that the button can be pressed again. */
-export async function askForCode(request: Promise<ResponseEnvelope | null>, tip = '验证码已发送，请注意查收！'): Promise<void> {
+export async function askForCode(request: Promise<ResponseEnvelope | null>, text = '验证码已发送，请注意查收！'): Promise<void> {
   // The user has been told why.
   if (!(await request)) throw 'refused';
-  msg.emit('app:tip', tip);
+  tip(text);
 }
 
 interface LoginFields {
@@ -86,7 +86,7 @@ export const openAccount = <T extends LoginResponse | null>(
 ): Promise<{ context?: T | LoginResponse } | null> =>
   wait(
     sendOnce<T | LoginResponse>(request, async () => {
-      const answer = await ask(quietly(() => byPassword(customerAccount, customerPassword)), { codes: 'all', isOptional: true });
+      const answer = await ask(quietly(() => byPassword(customerAccount, customerPassword)), untold);
       const record = answer?.code === config.SUCCESS_CODE && answer.context ? withStates(answer.context) : null;
       return record && { ...record, isLoginFlag: isApproved(record) };
     }),

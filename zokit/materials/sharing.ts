@@ -2,8 +2,8 @@ import type { DistributionGoodsMatterVO } from '../../api/distribution/performan
 import { matterPictures, type MatterPicture } from '../../api/distribution/rules';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { isAndroid } from '../../core/layout';
-import { msg } from '../../core/msg';
-import type { VisitCalls } from '../../core/visit';
+import { tip } from '../../core/msg';
+import { optional, type VisitCalls } from '../../core/visit';
 import { downloadToAlbum } from '../../platform/album';
 import { copyText } from '../../platform/clipboard';
 import { PictureShare, type Outcome } from '../../platform/picture-share';
@@ -61,8 +61,8 @@ const sharePictures = (remoteImages: readonly string[]) =>
 function tellSaved(saved: number, all: number, isCopied: boolean): void {
   const copied = isCopied ? '文案已复制，' : '';
   const failed = all - saved;
-  if (!failed) msg.emit('app:tip', `${copied}图片已保存`);
-  else msg.emit('app:tip', saved ? `${copied}${saved}张图片已保存，${failed}张保存失败` : `${copied}图片保存失败`);
+  if (!failed) tip(`${copied}图片已保存`);
+  else tip(saved ? `${copied}${saved}张图片已保存，${failed}张保存失败` : `${copied}图片保存失败`);
 }
 
 /** What can be done with share materials, for the stores of their pages. */
@@ -70,7 +70,7 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
   /** Changes with each opening and closing of the share sheet: what began in one must not end another. */
   let sheet = 0;
   // The back-end's statistics are no concern of who shares.
-  const updateNum = (id: string) => void send(countShare(id), { isOptional: true });
+  const updateNum = (id: string) => void send(countShare(id), optional);
   const chosen = () => state().currentMatterList.filter(({ checked }) => checked).map(({ imgSrc }) => imgSrc);
   const closeShare = () => {
     sheet += 1;
@@ -104,7 +104,7 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
     /** Puts the chosen pictures into the album, from where they can be posted. */
     async shareToMoments(): Promise<void> {
       const addresses = chosen();
-      if (!addresses.length) return msg.emit('app:tip', CHOOSE);
+      if (!addresses.length) return tip(CHOOSE);
       const begun = sheet;
       updateNum(state().currentMatterId);
       const saved = await savePictures(addresses.map((address) => () => downloadToAlbum(address)));
@@ -120,11 +120,11 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
     },
     async shareToFriends(): Promise<void> {
       const addresses = chosen();
-      if (!addresses.length) return msg.emit('app:tip', chooseForFriend);
+      if (!addresses.length) return tip(chooseForFriend);
       const { currentMatterId } = state();
       const outcome = await sharePictures(addresses);
       if (outcome === true) updateNum(currentMatterId);
-      if (typeof outcome === 'boolean') msg.emit('app:tip', outcome ? '分享成功' : '分享失败');
+      if (typeof outcome === 'boolean') tip(outcome ? '分享成功' : '分享失败');
       else tellShareRefusal(outcome);
     },
     closeSuccess: () => set({ momentSuccess: false }),

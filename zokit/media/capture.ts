@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { downloadToAlbum, saveToAlbum } from '../../platform/album';
 import { captureJpeg } from '../../platform/view-capture';
 import { mayUse } from './may-use';
@@ -28,7 +28,7 @@ export async function savePictureAt(address: string): Promise<void> {
     () => true,
     () => false,
   );
-  msg.emit('app:tip', isSaved ? '保存成功' : '保存失败');
+  tip(isSaved ? '保存成功' : '保存失败');
 }
 
 /** Saves several pictures side by side, and answers how many are saved. Null: the user doesn't allow it, and has been told. */

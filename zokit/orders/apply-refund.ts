@@ -1,7 +1,7 @@
 import type { Id } from '../../api/client';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { returnRefusal } from '../../api/returns/rules';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
 
@@ -15,6 +15,6 @@ export async function applyRefund(page: VisitCalls, tid: Id, asksWhetherReturnab
   const answer = order && (await page.ask(returnOrderBaseController.findByTid.ask(tid)));
   if (!answer) return;
   const refusal = answer.context ? returnRefusal(order, answer.context) : '系统异常';
-  if (refusal) msg.emit('app:tip', refusal);
+  if (refusal) tip(refusal);
   else page.ifOnTop(() => goTo(order.tradeState?.flowState === 'COMPLETED' ? 'ReturnFirstStep' : 'RefundFirstStep', { tid }));
 }

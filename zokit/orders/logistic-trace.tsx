@@ -6,7 +6,7 @@ import { trackingEntries } from '../../api/orders/rules';
 import { config } from '../../core/config';
 import { theme } from '../../core/layout';
 import { formatDate } from '../../core/util';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import type { VisitCalls } from '../../core/visit';
 import { Card, CardHead } from '../basic/card';
@@ -27,7 +27,7 @@ async function ask(page: VisitCalls, { companyCode = '', deliveryNo = '' }: Prop
   const answer = await page.wait(tradeBaseController.logistics.ask({ companyCode, deliveryNo })).catch(tipped);
   if (!answer) return null;
   if (Array.isArray(answer) || answer.code === config.SUCCESS_CODE) return trackingEntries(answer);
-  msg.emit('app:tip', answer.message);
+  tip(answer.message);
   return null;
 }
 

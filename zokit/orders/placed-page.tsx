@@ -1,6 +1,6 @@
 import { useLayoutEffect, type ReactNode } from 'react';
 
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { BottomBar } from '../page/bottom-bar';
 import { Page } from '../page/page';
@@ -18,7 +18,7 @@ interface Props {
 export const OrderPlacedPage = ({ title, list, isThere, children }: Props) => {
   useLayoutEffect(() => {
     if (isThere) return;
-    msg.emit('app:tip', '订单不存在');
+    tip('订单不存在');
     replaceWith(list);
   }, [isThere, list]);
   if (!isThere) return <Page />;

@@ -1,7 +1,7 @@
 import type { TradeVO } from '../../api/orders/records';
 import { config } from '../../core/config';
 import type { ResponseEnvelope } from '../../core/fetch';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { replaceWith } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
 
@@ -24,11 +24,11 @@ export async function readOrder<T extends TradeVO>(page: VisitCalls, request: Pr
   const { code, message, context } = answer;
   const isGone = code === GONE;
   if (!isGone && (isShown || code === config.SUCCESS_CODE)) {
-    if (code !== config.SUCCESS_CODE) msg.emit('app:tip', message);
+    if (code !== config.SUCCESS_CODE) tip(message);
     return context ?? null;
   }
   return page.makeWay(() => {
-    msg.emit('app:tip', isGone ? '订单不存在' : message);
+    tip(isGone ? '订单不存在' : message);
     if (isGone) leave();
     else replaceWith('OrderList');
   });

@@ -1,4 +1,4 @@
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { Confirm, type ConfirmOptions } from './dialog';
 
 type Question = Pick<ConfirmOptions, 'title' | 'text' | 'okText' | 'cancelText'>;
@@ -24,10 +24,10 @@ interface Errand extends Question {
  * Asks the user, sends, tells the outcome and reloads. Answers at the very end, whether it was done: a button that hands
  * the promise on takes no second press until then.
  */
-export async function sendIfSure({ send, tip, reload, isAlwaysReloaded, ...question }: Errand): Promise<boolean> {
+export async function sendIfSure({ send, tip: done, reload, isAlwaysReloaded, ...question }: Errand): Promise<boolean> {
   if (!(await isSure(question))) return false;
   const isDone = !!(await send());
-  if (isDone && tip) msg.emit('app:tip', tip);
+  if (isDone && done) tip(done);
   if (isDone || isAlwaysReloaded) await reload?.();
   return isDone;
 }

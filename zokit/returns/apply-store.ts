@@ -3,10 +3,11 @@ import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../form/attached-store';
 import type { RadioOption } from '../form/radio';
 
@@ -79,7 +80,7 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
     const { tid, returnItems: skus = [] } = snapshot;
     if (order && !sameId(order, tid)) {
       this.whenOnTop(() => {
-        msg.emit('app:tip', '退货商品已变更，请重新选择');
+        tip('退货商品已变更，请重新选择');
         replaceWith('ReturnFirstStep', { tid: order });
       });
       return false;
@@ -125,13 +126,13 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       () => this.findApplied(tid),
     );
     if (!sent) return;
-    msg.emit('app:tip', '新增退单成功');
+    tip('新增退单成功');
     this.ifOnTop(() => goTo('ApplySuccess', { rid: sent.context ?? '' }));
   }
 
   /** An order has one open return at most. */
   private async findApplied(tid: Id): Promise<string | undefined> {
-    const returns = await this.send(returnOrderBaseController.findByTid.ask(tid), { isOptional: true });
+    const returns = await this.send(returnOrderBaseController.findByTid.ask(tid), optional);
     return returns?.context?.find(({ returnFlowState }) => returnFlowState === 'INIT')?.id;
   }
 }

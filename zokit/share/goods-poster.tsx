@@ -7,7 +7,7 @@ import { globals } from '../../core/globals';
 import { theme } from '../../core/layout';
 import { useInit, useVisit } from '../../core/page';
 import { addZero } from '../../core/util';
-import { Visit } from '../../core/visit';
+import { optional, Visit } from '../../core/visit';
 import { ZOImage } from '../media/image';
 import { QrCode } from '../media/qr-code';
 import { POSTER_WIDTH, SharePoster } from './poster';
@@ -77,7 +77,7 @@ function useSkuQrCode(skuId: string) {
   const [picture, setPicture] = useState('');
   useVisit(visit);
   const opening = useInit(async () => {
-    const answer = await visit.ask(goodsBaseController.getSkuQrCode.ask({ skuId, shareUserId: globals.customerId || null }), { isOptional: true });
+    const answer = await visit.ask(goodsBaseController.getSkuQrCode.ask({ skuId, shareUserId: globals.customerId || null }), optional);
     setPicture(answer?.context ?? '');
   });
   return { picture, opening };

@@ -3,9 +3,9 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { distributionController } from '../../api/distribution/operations';
 import type { Goods, GoodsInfo } from '../../api/goods/records';
 import { isDistributor } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { useVisit } from '../../core/page';
-import { Visit } from '../../core/visit';
+import { optional, Visit } from '../../core/visit';
 import { ShareModal, shareType } from './share-modal';
 import { GoodsShareSheet, type GoodsShareSheetProps } from './sheet';
 
@@ -32,7 +32,7 @@ function useShopsOpen(matters: boolean): boolean {
   useEffect(() => {
     if (!isWanted) return;
     void visit
-      .read(distributionController.getSettingAndInvitor.ask(), { isOptional: true })
+      .read(distributionController.getSettingAndInvitor.ask(), optional)
       .then((found) => found && setOpen(found.distributionSettingSimVO?.shopOpenFlag === 1));
   }, [visit, isWanted]);
   return matters && !!isOpen;
@@ -50,7 +50,7 @@ export const GoodsSharing = (props: Props) => {
     if (isDistributor()) setPoster('earning');
     else if (renderPoster) setPoster('common');
     else {
-      msg.emit('app:tip', '您暂时无法分享赚佣金');
+      tip('您暂时无法分享赚佣金');
       onClose();
     }
   };

@@ -2,7 +2,7 @@ import { useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { isWeb, screenHeight, screenWidth, theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import type { Opening } from '../../core/page';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -43,12 +43,12 @@ export const SharePoster = ({ opening, ground, canSend = true, fileName, onClose
       await hand(await captureView(poster));
     } catch (reason) {
       // Of anything else the user has been told.
-      if (reason instanceof Error) msg.emit('app:tip', '操作失败，请重试');
+      if (reason instanceof Error) tip('操作失败，请重试');
     }
   };
   const save = async (picture: string) => {
     await savePicture(picture, fileName);
-    msg.emit('app:tip', '保存成功');
+    tip('保存成功');
   };
   const isWaiting = phase !== 'ready';
   // Else they would be missing in the picture.

@@ -7,9 +7,9 @@ import { pictureUrls } from '../../api/json-text';
 import { systemController } from '../../api/system/operations';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
-import { msg } from '../../core/msg';
+import { msg, tip } from '../../core/msg';
 import { useInit, useVisit } from '../../core/page';
-import { Visit } from '../../core/visit';
+import { optional, Visit } from '../../core/visit';
 import { ZOImage } from '../media/image';
 import { Alert } from '../overlay/dialog';
 import { GoodsPosterCard, POSTER_CODE } from './goods-poster';
@@ -33,7 +33,6 @@ export interface ShareModalProps {
   logo?: unknown;
 }
 
-const silent = { isOptional: true };
 
 /** Asks for the picture of a code that leads to what the poster advertises. */
 function askForCode({ shareType: type, goodsInfo, grouponNo = '' }: ShareModalProps) {
@@ -62,12 +61,12 @@ function useOpening(props: ShareModalProps) {
         () => undefined,
       );
     }
-    const base = await visit.read(systemController.findBaseConfig.ask(), silent);
+    const base = await visit.read(systemController.findBaseConfig.ask(), optional);
     setLogo(pictureUrls(base?.pcLogo)[0] ?? '');
   });
   const opening = useInit(async () => {
-    const code = await visit.ask(askForCode(props), silent);
-    if (!code) msg.emit('app:tip', NO_CODE);
+    const code = await visit.ask(askForCode(props), optional);
+    if (!code) tip(NO_CODE);
     setQrCode(code?.context ?? '');
     return !!code;
   });

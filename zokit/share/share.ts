@@ -2,7 +2,7 @@ import { customerPointsController } from '../../api/points/operations';
 import { cache } from '../../core/cache';
 import { isIOS } from '../../core/layout';
 import { isLogin, type LoginRecord } from '../../core/login-state';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { openLink } from '../../platform/open-link';
 import { authorise, send, type Authorisation, type LinkCard } from '../../platform/wechat';
@@ -32,11 +32,11 @@ const wordings = {
 } as const;
 
 /** Tells why nothing came of it, unless the user has left by choice. */
-function tellRefusal(outcome: unknown, { title, text, tip, unavailable }: (typeof wordings)[keyof typeof wordings]): void {
-  if (outcome === 'unavailable') msg.emit('app:tip', unavailable);
+function tellRefusal(outcome: unknown, { title, text, tip: wish, unavailable }: (typeof wordings)[keyof typeof wordings]): void {
+  if (outcome === 'unavailable') tip(unavailable);
   if (outcome !== 'missing') return;
   if (isIOS) Confirm({ title, text, cancelText: '取消', okText: '现在安装', okFn: () => void openLink(STORE_PAGE) });
-  else msg.emit('app:tip', tip);
+  else tip(wish);
 }
 
 /** Of what was to be shared by WeChat. */

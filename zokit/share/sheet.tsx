@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { GoodsInfo } from '../../api/goods/records';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { addZero } from '../../core/util';
 import { copyText } from '../../platform/clipboard';
 import { Touch } from '../basic/touch';
@@ -36,7 +36,7 @@ function linkTargets({ goodsInfo, getLink, images = [] }: GoodsShareSheetProps):
   if (getLink === undefined) return [];
   const title = goodsInfo?.goodsInfoName ?? '';
   const card = () => ({ url: getLink!(), description: PRAISE, imgUrl: goodsInfo?.goodsInfoImg || images.find(Boolean) });
-  const copy = async () => msg.emit('app:tip', (await copyText(getLink!())) ? '复制链接成功' : '复制失败');
+  const copy = async () => tip((await copyText(getLink!())) ? '复制链接成功' : '复制失败');
   const disabled = !getLink;
   return [
     { icon: 'logo-wechat', color: WECHAT, label: '微信好友', disabled, onPress: () => share.shareToFriends({ ...card(), title }) },

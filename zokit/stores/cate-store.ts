@@ -3,9 +3,9 @@ import { storeCateBaseController } from '../../api/stores/operations';
 import type { StoreCateResponseVO } from '../../api/stores/records';
 import { myPvUvStatis } from '../../core/page-view';
 import { Actor, Store } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { findStore } from '../biz/find-store';
 
-const optional = { isOptional: true };
 
 interface CateState {
   /** Of all levels side by side. */

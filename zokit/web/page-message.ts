@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg, type RouteParams } from '../../core/msg';
+import { msg, type RouteParams, tip } from '../../core/msg';
 import { plainFields, plainFieldsAndLists } from '../../core/outside-data';
 import { addToGuestList, setInGuestList, type StoreOutcome } from '../biz/guest-purchase';
 
@@ -82,9 +82,9 @@ export async function putOnPurchaseList(goodsId: Id, num: number, how: 'add' | '
     const outcome = await store(goodsId, num, how);
     if (outcome === 'stored') {
       msg.emit('purchaseNum:refresh');
-      msg.emit('app:tip', '加入成功');
-    } else if (outcome === 'failed') msg.emit('app:tip', '加入失败');
-    else if (outcome !== 'full') msg.emit('app:tip', outcome.refusal);
+      tip('加入成功');
+    } else if (outcome === 'failed') tip('加入失败');
+    else if (outcome !== 'full') tip(outcome.refusal);
   } catch {
     // `Fetch` has shown the tip.
   }

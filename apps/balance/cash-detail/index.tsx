@@ -14,7 +14,7 @@ import { useFreshInit, useParams } from '../../../core/page';
 import { goTo, replaceWith } from '../../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
 import { fmoney, formatDate } from '../../../core/util';
-import type { AskOptions } from '../../../core/visit';
+import { type AskOptions, optional } from '../../../core/visit';
 import { Avatar } from '../../../zokit/biz/avatar';
 import { FormItem } from '../../../zokit/form/form';
 import { BottomBar } from '../../../zokit/page/bottom-bar';
@@ -27,7 +27,6 @@ class CashDetailActor extends Actor<{ drawCashDetail: CustomerDrawCashVO | null;
   }
 }
 
-const quietly = { isOptional: true };
 
 class CashDetailStore extends Store<CashDetailActor> {
   private id: Id = '';
@@ -57,12 +56,12 @@ class CashDetailStore extends Store<CashDetailActor> {
   }
 
   private async loadPicture(): Promise<void> {
-    const linked = await this.read(thirdLoginController.queryLinkedAccountFlags.ask(), quietly);
+    const linked = await this.read(thirdLoginController.queryLinkedAccountFlags.ask(), optional);
     this.set({ headImgUrl: linked?.headimgurl ?? '' });
   }
 
   async cancelDrawCash(): Promise<void> {
-    if (!(await cancelIfSure(this, this.id, () => this.load(quietly)))) return;
+    if (!(await cancelIfSure(this, this.id, () => this.load(optional)))) return;
     this.ifOnTop(() => {
       // They may stand at a state that the application is no longer in.
       msg.emit('router: refreshRoute', { routeName: 'BalanceCashRecord' });
@@ -117,7 +116,7 @@ export default StoreProvider(CashDetailStore)(({ store }: { store: CashDetailSto
   const { drawCashId } = useParams<'CashDetail'>();
   const opening = useFreshInit(
     () => store.init(drawCashId),
-    () => store.load(quietly),
+    () => store.load(optional),
   );
   return (
     <Page title="提现详情" opening={opening} footer={<Cancel />}>

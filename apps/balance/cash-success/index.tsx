@@ -7,6 +7,7 @@ import { theme } from '../../../core/layout';
 import { useParams } from '../../../core/page';
 import { goTo, replaceWith } from '../../../core/pages';
 import { addZero } from '../../../core/util';
+import { optional } from '../../../core/visit';
 import { Card } from '../../../zokit/basic/card';
 import { Fact } from '../../../zokit/basic/fact';
 import { BottomBar } from '../../../zokit/page/bottom-bar';
@@ -23,7 +24,7 @@ export default function BalanceCashSuccess() {
   const isThere = !!drawCashId && [drawCashId, drawCashNo ?? '', drawCashSum].every(isPlain);
   // It can be cancelled from here, and then the way back leads here again.
   const { record } = useRecord(async ({ read }) => {
-    const found = isThere ? await read(customerDrawCashController.detail.ask(drawCashId), { isOptional: true }) : null;
+    const found = isThere ? await read(customerDrawCashController.detail.ask(drawCashId), optional) : null;
     return found?.customerDrawCashVO ?? null;
   });
   const isCancelled = sameId(record?.customerOperateStatus, 1);

@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import { regionOf } from '../../../api/customers/rules';
 import { config } from '../../../core/config';
 import { screenWidth, theme } from '../../../core/layout';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { AreaPicker } from '../../../zokit/form/area/area-picker';
 import { AreaRow } from '../../../zokit/form/area/area-row';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness, PhysiquePicker } from '../../../zokit/form/business-profile';
@@ -210,7 +210,7 @@ const Capture = () => {
   const draw = async () => setDrawn(await captureView(poster));
   const save = async () => {
     await savePicture(drawn);
-    msg.emit('app:tip', '保存成功');
+    tip('保存成功');
   };
   return (
     <Sample title="captureView, savePicture">

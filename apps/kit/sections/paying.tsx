@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { Visit } from '../../../core/visit';
 import { Submit } from '../../../zokit/basic/button';
 import { canPayByPassword, PayPassword } from '../../../zokit/biz/pay-password';
@@ -15,7 +15,7 @@ export const Paying = () => {
   const pay = async () => {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     setAsked(false);
-    msg.emit('app:tip', '支付成功', 'success');
+    tip('支付成功', 'success');
   };
   return (
     <Sample title="PayPassword: the password of the login; account 13800000003 has none" row>

@@ -6,7 +6,7 @@ import { tradeBaseController } from '../../../api/orders/operations';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { msg } from '../../../core/msg';
 import { part, reducerPage } from '../../../core/reducer-page';
-import type { AskOptions } from '../../../core/visit';
+import { type AskOptions, optional } from '../../../core/visit';
 import { openConfirmation } from '../../../zokit/checkout/open-confirmation';
 
 interface SuitsState {
@@ -47,7 +47,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesCo
       const answer = await run.send(tradeBaseController.suitBuy.ask({ marketingId }));
       if (answer) run.ifOnTop(() => openConfirmation('OrderConfirm'));
       // A suit may be over, or have changed.
-      else await show(marketingId, { isOptional: true });
+      else await show(marketingId, optional);
     },
   };
 });

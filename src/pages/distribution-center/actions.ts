@@ -7,7 +7,8 @@ import { globals } from '../../../core/globals';
 import { setIsDistributor } from '../../../core/login-state';
 import { tipped } from '../../../core/page';
 import { part, reducerPage } from '../../../core/reducer-page';
-import { centreLoads, quietly, type CentreState } from '../../../zokit/distribution/centre';
+import { optional } from '../../../core/visit';
+import { centreLoads, type CentreState } from '../../../zokit/distribution/centre';
 import { readDistributor, tellOfBan } from '../../../zokit/distribution/distributor';
 
 type Sales = Partial<PerformanceByDayVO>;
@@ -42,11 +43,11 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
   const own = {
     yesterday: async () => {
       const { distributionId = '' } = state().main.distributor ?? {};
-      const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), quietly);
+      const found = await run.read(distributionPerformanceController.queryYesterday.ask({ distributionId }), optional);
       run.set({ main: { yesterdayPerformance: found ? (found.performanceByDayVO ?? {}) : (state().main.yesterdayPerformance ?? null) } });
     },
     month: async () => {
-      const found = await run.read(distributionPerformanceController.summaryPerformanceCurrentMonth.ask(), quietly);
+      const found = await run.read(distributionPerformanceController.summaryPerformanceCurrentMonth.ask(), optional);
       run.set({ main: { monthPerformance: found ? (found.dataList?.[0] ?? {}) : (state().main.monthPerformance ?? null) } });
     },
   };
@@ -69,7 +70,7 @@ export const { page, usePage, useActions, useOpening } = center.actions((run, st
     async followShop(isSelling: boolean): Promise<void> {
       const { distributor } = state().main;
       if (!distributor || !globals.token || isForbidden(distributor) !== isSelling) return;
-      const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), quietly);
+      const found = await run.read(distributionController.queryDistributorInfoByCustomerId.ask(), optional);
       if (found?.distributionCustomerVO) run.set({ main: { distributor: found.distributionCustomerVO } });
     },
     shopClosedTip(): void {

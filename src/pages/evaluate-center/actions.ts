@@ -1,6 +1,7 @@
 import { goodsEvaluateController, goodsTobeEvaluateController, storeTobeEvaluateController } from '../../../api/evaluations/operations';
 import type { QueryType } from '../../../api/evaluations/rules';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 
 interface EvaluateCenterState {
   readonly queryType: QueryType;
@@ -20,7 +21,7 @@ export const { page, usePage, useActions } = reducerPage('EvaluateCenter', { mai
   /** What could not be counted again keeps its number. */
   loadCounts(): void {
     countOf.forEach((count, tab) => {
-      void run.read(count.ask(), { isOptional: true }).then((number) => {
+      void run.read(count.ask(), optional).then((number) => {
         if (number !== null) run.commonChange('main.counts', (counts) => void (counts[tab] = number));
       });
     });

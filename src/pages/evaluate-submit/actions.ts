@@ -4,6 +4,7 @@ import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { tip } from '../../../core/msg';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 import { complaintAbout, type EvaluationForm } from './complaint';
 
 interface EvaluateSubmitState {
@@ -31,7 +32,7 @@ const initial: EvaluateSubmitState = {
 export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => {
   async function isMade({ goodsEvaluateAddRequest: goods, storeEvaluateAddRequestList: service }: GoodsEvaluateAdd): Promise<boolean> {
     const line = { skuId: goods.goodsInfoId, storeId: state().main.baseInfo.storeVO?.storeId ?? '', tid: goods.orderNo };
-    const made = (await run.send(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }))?.context;
+    const made = (await run.send(goodsEvaluateController.evaluateInfo.ask(line), optional))?.context;
     if (!made) return false;
     if (state().main.queryType !== 1) return made.goodsEvaluateVO?.evaluateContent === goods.evaluateContent;
     return (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => made.storeEvaluateVO?.[name] === service[name]);
@@ -46,7 +47,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
       const shown = queryTypeOf(queryType);
       const [baseInfo, detail] = await Promise.all([
         run.read(goodsEvaluateController.getGoodsAndStore.ask(line)),
-        shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), { isOptional: true }) : undefined,
+        shown === 2 ? run.ask(goodsEvaluateController.evaluateInfo.ask(line), optional) : undefined,
       ]);
       if (!baseInfo || detail === null) return false;
       run.set({ main: { queryType: shown, baseInfo, evaluateDetail: detail?.context ?? {} } });

@@ -1,10 +1,11 @@
 import { flashSaleController } from '../../../api/marketing/operations';
 import { config } from '../../../core/config';
 import { isLoginOrNotOpen } from '../../../core/login-state';
-import { msg } from '../../../core/msg';
+import { tip } from '../../../core/msg';
 import { tipped } from '../../../core/page';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 import { replaceByConfirmation } from '../../../zokit/checkout/open-confirmation';
 
 export type Rush = PageParams['FlashSaleGoodsPanicBuying'];
@@ -30,7 +31,7 @@ export const { page, usePage, useActions } = reducerPage('FlashSaleGoodsPanicBuy
     /** Whoever waits does so without the goods in sight too. */
     async getGoodsInfoDetail({ flashSaleGoodsId }: Partial<Rush>): Promise<void> {
       if (!flashSaleGoodsId) return replaceWith('FlashSale');
-      const offer = await run.read(flashSaleController.getFlashSaleInfo.ask({ flashSaleGoodsId }), { isOptional: true });
+      const offer = await run.read(flashSaleController.getFlashSaleInfo.ask({ flashSaleGoodsId }), optional);
       due = Date.now() + PERIOD;
       const goodsInfo = { goodPrice: offer?.price, goodImage: offer?.goods?.goodsImg, goodName: offer?.goodsInfo?.goodsInfoName, goodIntro: offer?.specText };
       run.init({ main: { goodsInfo } });
@@ -54,7 +55,7 @@ export const { page, usePage, useActions } = reducerPage('FlashSaleGoodsPanicBuy
         if (isStopped || !answer) return;
         if (answer.code !== config.SUCCESS_CODE) {
           end();
-          msg.emit('app:tip', answer.message);
+          tip(answer.message);
           setTimeout(() => run.whenOnTop(() => replaceWith('FlashSale')), READING);
         } else if (answer.context?.flashSaleGoodsId) {
           end();

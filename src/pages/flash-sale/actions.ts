@@ -2,6 +2,7 @@ import type { FlashSaleActivityVO, FlashSaleCateVO } from '../../../api/marketin
 import { flashSaleController } from '../../../api/marketing/operations';
 import { withAllCates } from '../../../api/marketing/rules';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 
 interface FlashSaleState {
   readonly isReady: boolean;
@@ -21,7 +22,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
   /** Also brings the page up to date: a choice stays for as long as there is such a scene. */
   async load(): Promise<boolean> {
     // The sale doesn't wait for its categories.
-    void run.read(flashSaleController.cateList.ask(), { isOptional: true }).then((cates) => {
+    void run.read(flashSaleController.cateList.ask(), optional).then((cates) => {
       run.set({ main: { cateList: cates ? withAllCates(cates.flashSaleCateVOList) : (state().main.cateList ?? []) } });
     });
     const scenes = await run.read(flashSaleController.sceneList.ask());

@@ -2,10 +2,11 @@ import type { Id } from '../../../api/client';
 import { customerGoodsEvaluatePraiseController, goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { GoodsEvaluateImageVO, GoodsEvaluateVO } from '../../../api/evaluations/records';
 import { isLoginOrNotOpen } from '../../../core/login-state';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { tipped } from '../../../core/page';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { VAS, type IepSetting } from '../../../core/vas';
+import { optional } from '../../../core/visit';
 
 export type Praise = Pick<GoodsEvaluateVO, 'isPraise' | 'goodNum'>;
 
@@ -54,9 +55,9 @@ export const { page, usePage, useActions } = reducerPage('GoodsDetailEvaluationL
     const answer = await run.send(customerGoodsEvaluatePraiseController.add.ask({ goodsEvaluateId: evaluateId }));
     if (!answer) return;
     const isPraise = answer.context?.customerGoodsEvaluatePraiseVO ? 1 : 0;
-    msg.emit('app:tip', isPraise ? '点赞成功!' : '已取消点赞!');
+    tip(isPraise ? '点赞成功!' : '已取消点赞!');
     // Others have praised it meanwhile.
-    const fresh = await run.read(goodsEvaluateController.getCustomerGoodsEvaluate.ask({ evaluateId }), { isOptional: true });
+    const fresh = await run.read(goodsEvaluateController.getCustomerGoodsEvaluate.ask({ evaluateId }), optional);
     run.setPraise({ evaluateId, isPraise, goodNum: fresh?.goodNum ?? goodNum + (isPraise ? 1 : -1) });
   },
 }));

@@ -9,9 +9,10 @@ import { sameId } from '../../../api/ids';
 import { config } from '../../../core/config';
 import { globals } from '../../../core/globals';
 import { isLogin } from '../../../core/login-state';
-import { msg } from '../../../core/msg';
+import { msg, tip } from '../../../core/msg';
 import { goTo, replaceWith } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 import type { ChooseInput } from '../../../zokit/goods-choose/records';
 import { showGoods } from '../../../zokit/goods-detail/shown-goods';
 
@@ -95,7 +96,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
   /** Brings the group up to date where it stands. */
   async function renew(): Promise<void> {
     const { grouponNo } = state().activity;
-    if (grouponNo) await show(grouponNo, await run.read(askForGroup(grouponNo), { isOptional: true }));
+    if (grouponNo) await show(grouponNo, await run.read(askForGroup(grouponNo), optional));
   }
 
   /** Joins the group, or opens one like it where it is full. */
@@ -106,7 +107,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     const answer = await run.ask(grouponBaseController.vaildateGrouponStatusForOpenOrJoin.ask(wanted), { codes: 'all' });
     if (!answer) return;
     if (answer.code === SUCCESS_CODE) return run.ifOnTop(() => run.openSpecModal(openGroupon ? '' : grouponNo));
-    msg.emit('app:tip', isMember.has(answer.code) ? '已参与该团!' : answer.message);
+    tip(isMember.has(answer.code) ? '已参与该团!' : answer.message);
     if (isOutdated.has(answer.code)) await renew();
   }
 

@@ -2,6 +2,7 @@ import { grouponCateBaseController, grouponCenterController, grouponSettingContr
 import type { GrouponAdvert, GrouponCenterVO } from '../../../api/groupon/records';
 import { grouponAdverts } from '../../../api/groupon/rules';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 import { firstCates, type GroupCates } from '../../../zokit/groupon/cates';
 
 interface GrouponCenterState extends GroupCates {
@@ -11,7 +12,6 @@ interface GrouponCenterState extends GroupCates {
 }
 
 const initial: GrouponCenterState = { ...firstCates, grouponAdvert: null, grouponHotList: null };
-const optional = { isOptional: true };
 
 export const { page, usePage, useActions } = reducerPage('GrouponCenter', { main: part(initial) }).actions((run, state) => ({
   /** What stands above the list, each part by itself. The page does without any of it, and keeps what it has. */

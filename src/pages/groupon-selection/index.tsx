@@ -1,5 +1,6 @@
 import { grouponCateBaseController } from '../../../api/groupon/operations';
 import { part, reducerPage } from '../../../core/reducer-page';
+import { optional } from '../../../core/visit';
 import { Gradient } from '../../../zokit/basic/gradient';
 import { ZOGrouponFooter } from '../../../zokit/biz/footers';
 import { GrouponSearch } from '../../../zokit/biz/groupon-search';
@@ -12,7 +13,7 @@ import { Page } from '../../../zokit/page/page';
 const { page, usePage, useActions } = reducerPage('GrouponSelection', { main: part(firstCates) }).actions((run) => ({
   /** The page does without categories. */
   async load(): Promise<void> {
-    const answer = await run.read(grouponCateBaseController.findGrouponCateList.ask(), { isOptional: true });
+    const answer = await run.read(grouponCateBaseController.findGrouponCateList.ask(), optional);
     run.set({ main: { grouponCates: answer?.grouponCateVOList ?? [] } });
   },
   chooseCate: (chooseCateId: string) => run.commonChange('main.chooseCateId', chooseCateId),

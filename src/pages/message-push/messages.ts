@@ -2,7 +2,7 @@ import { jsonRecord } from '../../../api/json-text';
 import { messageController } from '../../../api/messages/operations';
 import type { AppMessageVO } from '../../../api/messages/records';
 import { pageReplace, type PushPayload } from '../../../core/push-route';
-import type { VisitCalls } from '../../../core/visit';
+import { optional, type VisitCalls } from '../../../core/visit';
 
 /** What a page does with the messages of its list. */
 export function messageActions({ send, ifOnTop }: VisitCalls) {
@@ -10,7 +10,7 @@ export function messageActions({ send, ifOnTop }: VisitCalls) {
 
   async function markRead(id: string): Promise<void> {
     // Left for another page, the list catches up by itself on the way back.
-    if (await send(messageController.setMessageRead.ask(id), { isOptional: true })) ifOnTop(() => renew());
+    if (await send(messageController.setMessageRead.ask(id), optional)) ifOnTop(() => renew());
   }
 
   return {

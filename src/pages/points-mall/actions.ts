@@ -9,7 +9,7 @@ import { globals } from '../../../core/globals';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { msg, tip } from '../../../core/msg';
 import { part, reducerPage } from '../../../core/reducer-page';
-import type { AskOptions } from '../../../core/visit';
+import { type AskOptions, optional, untold } from '../../../core/visit';
 import { onceFunc } from '../../../core/util';
 import { canPayByPassword } from '../../../zokit/biz/pay-password';
 import { tellOfLostExchange } from '../../../zokit/biz/lost-exchange';
@@ -56,9 +56,6 @@ const initial: PointsMallState = {
   pwdModalVisible: false,
 };
 
-const quietly = { isOptional: true };
-/** Every refusal and failure is for the page itself to tell. */
-const untold = { codes: 'all', isOptional: true } as const;
 const MOST_HOT = 10;
 
 export const { page, usePage, useActions } = reducerPage('PointsMall', {
@@ -84,13 +81,13 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }
 
   async function loadHotExchange(): Promise<void> {
-    const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), quietly);
+    const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), optional);
     run.set({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
     missing.tell(loadHotExchange, !hot);
   }
 
   async function loadCates(): Promise<void> {
-    const cates = await run.read(pointsMallController.getCateList.ask(), quietly);
+    const cates = await run.read(pointsMallController.getCateList.ask(), optional);
     if (cates) run.set({ main: { cateList: cates.pointsGoodsCateVOList ?? [] } });
     missing.tell(loadCates, !cates);
   }
@@ -98,12 +95,12 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   /** After an exchange. The answer knows less of the customer than the page does. */
   async function initCustomerInfo(): Promise<void> {
     const { customerId } = globals;
-    const fresh = await run.read(pointsMallController.findCustomerInfo.ask(), quietly);
+    const fresh = await run.read(pointsMallController.findCustomerInfo.ask(), optional);
     if (fresh) run.set({ main: { customerInfo: { ...state().main.customerInfo, ...fresh, customerId } } });
   }
 
   async function getCoupon(pointsCouponId: number): Promise<void> {
-    const answer = await run.read(pointsMallController.getById.ask(pointsCouponId), quietly);
+    const answer = await run.read(pointsMallController.getById.ask(pointsCouponId), optional);
     if (answer?.pointsCouponVO) run.setLatest(answer.pointsCouponVO);
   }
 
@@ -121,7 +118,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
   function onChooseCanExchange(): void {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: onChooseCanExchange });
-    void loadCustomer(quietly);
+    void loadCustomer(optional);
     run.init({ main: { canExchange: true, sortType: unsorted } });
   }
 
@@ -129,7 +126,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   async function isPayPwdValid(pointsCoupon: PointsCouponVO): Promise<void> {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => void isPayPwdValid(pointsCoupon) });
     // The row may be older than the price that is asked for.
-    const reading = run.read(pointsMallController.getById.ask(pointsCoupon.pointsCouponId), quietly);
+    const reading = run.read(pointsMallController.getById.ask(pointsCoupon.pointsCouponId), optional);
     if (!(await canPayByPassword(run))) return;
     const latest = (await reading)?.pointsCouponVO;
     run.ifOnTop(() => run.set({ main: { pointsCoupon: { ...pointsCoupon, ...latest }, visible: true } }));
@@ -149,7 +146,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     /** On the way back from another page. */
     refresh(): void {
       missing.tell(loadCustomer, false);
-      void loadCustomer(quietly);
+      void loadCustomer(optional);
       void missing.ask();
     },
 

@@ -5,7 +5,7 @@ import type { EsGoodsInfoResponse } from '../../../../api/goods/lists';
 import { goodsBaseController } from '../../../../api/goods/operations';
 import { segment } from '../../../../core/fetch';
 import { get, post } from '../../../../core/request';
-import { msg } from '../../../../core/msg';
+import { tip } from '../../../../core/msg';
 import { Submit } from '../../../../zokit/basic/button';
 import { ZOGrouponChoose } from '../../../../zokit/goods-choose/groupon-choose';
 import type { ChooseInput } from '../../../../zokit/goods-choose/records';
@@ -19,7 +19,7 @@ async function load(keywords: string): Promise<ChooseInput> {
   const list = await post<EsGoodsInfoResponse>('/goods/skuListFront', { keywords, pageNum: 0, pageSize: 1 });
   const skuId = list.context?.esGoodsInfoPage.content[0]?.id;
   if (!skuId) {
-    msg.emit('app:tip', '没有找到该商品');
+    tip('没有找到该商品');
     return {};
   }
   const { context } = await get<GoodsSpuDetail>(`/goods/unLogin/spu/${segment(skuId)}`);
@@ -52,7 +52,7 @@ const retail: readonly (readonly [title: string, keywords: string, props?: Retai
   ['企业价', 'HRB400E 盘螺', { iepInfo: enterprise }],
   ['秒杀', '水性脱模剂', flashSale],
   ['预售', '聚羧酸保坍母液'],
-  ['立即采购', 'HRB400E 盘螺', { isPay: true, _didConfirm: (sku) => msg.emit('app:tip', `采购 ${sku.num}`) }],
+  ['立即采购', 'HRB400E 盘螺', { isPay: true, _didConfirm: (sku) => tip(`采购 ${sku.num}`) }],
   ['换规格', 'PP-R 冷热给水管', { source: '1', goodsInfoId: 'sku1016-1', buyCount: 5 }],
   ['提交需求', 'PVC-U 排水管', { isDemand: 1 }],
 ];

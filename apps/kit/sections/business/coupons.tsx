@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 import type { CouponView, MyCouponRequest } from '../../../../api/coupons/records';
 import type { GoodsEvaluateVO } from '../../../../api/evaluations/records';
 import { config } from '../../../../core/config';
-import { msg } from '../../../../core/msg';
+import { tip } from '../../../../core/msg';
 import { PillButton } from '../../../../zokit/basic/pill-button';
 import { Rating } from '../../../../zokit/basic/rating';
 import { CouponCard } from '../../../../zokit/coupons/coupon-card';
@@ -60,7 +60,7 @@ export const Coupons = () => {
       <Sample title="GoodsCouponCard: to take, taken, valid later, sold out">
         {[coupon, { ...ofStore, hasFetched: true, couponStarted: true, couponWillEnd: true }, { ...dated, hasFetched: true }, { ...dated, leftFlag: false }].map(
           (one, place) => (
-            <GoodsCouponCard key={place} coupon={one} storeName="苏州恒信建材有限公司姑苏区人民路旗舰店" receiveCoupon={() => msg.emit('app:tip', '领取')} onLogin={() => {}} />
+            <GoodsCouponCard key={place} coupon={one} storeName="苏州恒信建材有限公司姑苏区人民路旗舰店" receiveCoupon={() => tip('领取')} onLogin={() => {}} />
           ),
         )}
       </Sample>

@@ -6,7 +6,7 @@ import { goodsBaseController, goodsInfoBaseController } from '../../../../api/go
 import type { Goods, GoodsInfo } from '../../../../api/goods/records';
 import { grouponCenterController } from '../../../../api/groupon/operations';
 import { config } from '../../../../core/config';
-import { msg } from '../../../../core/msg';
+import { tip } from '../../../../core/msg';
 import { PictureShare } from '../../../../platform/picture-share';
 import { share as shareByWechat, thirdLogin, type ShareContent } from '../../../../zokit/share/share';
 import { GoodsSharing } from '../../../../zokit/share/goods-sharing';
@@ -64,11 +64,11 @@ export const Sharing = () => {
       <Submit text="分享链接" onClick={() => shareByWechat.shareToFriends(content)} />
       <Submit
         text="微信登录"
-        onClick={async () => msg.emit('app:tip', `授权码：${(await thirdLogin.wxLogin())?.code ?? '无'}`)}
+        onClick={async () => tip(`授权码：${(await thirdLogin.wxLogin())?.code ?? '无'}`)}
       />
       <Submit
         text="分享图片"
-        onClick={() => PictureShare.share({ remoteImages: [] }, (outcome) => msg.emit('app:tip', outcome === true ? '分享成功' : '分享失败'))}
+        onClick={() => PictureShare.share({ remoteImages: [] }, (outcome) => tip(outcome === true ? '分享成功' : '分享失败'))}
       />
       <GoodsSharing
         {...shared}

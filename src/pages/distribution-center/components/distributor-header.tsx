@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { isForbidden } from '../../../../api/distribution/rules';
 import { theme } from '../../../../core/layout';
-import { msg } from '../../../../core/msg';
+import { tip } from '../../../../core/msg';
 import { goTo } from '../../../../core/pages';
 import { copyText } from '../../../../platform/clipboard';
 import { Icon } from '../../../../zokit/basic/icon';
@@ -10,7 +10,7 @@ import { Touch } from '../../../../zokit/basic/touch';
 import { CustomerCard } from '../../../../zokit/distribution/customer-card';
 import { useActions, usePage } from '../actions';
 
-const copyCode = async (code: string) => msg.emit('app:tip', (await copyText(code)) ? '已复制邀请码' : '复制失败');
+const copyCode = async (code: string) => tip((await copyText(code)) ? '已复制邀请码' : '复制失败');
 
 const Pill = ({ text, color, onPress }: { text: string; color: string; onPress: () => void }) => (
   <Touch reach={10} onPress={onPress} style={[styles.pill, { backgroundColor: color }]}>

@@ -2,6 +2,7 @@ import { umengConfigController } from '../../../../api/messages/operations';
 import type { PushSwitches } from '../../../../api/messages/records';
 import { tip } from '../../../../core/msg';
 import { part, reducerPage } from '../../../../core/reducer-page';
+import { optional } from '../../../../core/visit';
 
 interface PushSettingState {
   isReady: boolean;
@@ -35,7 +36,7 @@ export const { page, usePage, useActions } = settingPage.actions((run) => ({
     run.flip({ [name]: isOn ? 1 : 0 });
     if (await run.wait(run.send(umengConfigController.modifyConfig.ask({ [name]: isOn ? 1 : 0 })))) return tip('操作成功');
     // Only the answer may have been lost.
-    const stored = await run.read(umengConfigController.getConfigDetail.ask(), { isOptional: true });
+    const stored = await run.read(umengConfigController.getConfigDetail.ask(), optional);
     run.flip({ [name]: stored?.pushCustomerEnableVO?.[name] ?? (isOn ? 0 : 1) });
   },
 }));
