@@ -1,5 +1,5 @@
 import { Fetch, quietly, type ResponseEnvelope } from './fetch';
-import { noteShopTime } from './shop-time';
+import { clockAhead, noteShopTime } from './shop-time';
 
 /** The envelope with the back-end's clock, in milliseconds or as a text. */
 export const queryServerTime = (): Promise<ResponseEnvelope<number | string>> => Fetch('/system/queryServerTime');
@@ -15,3 +15,9 @@ async function ask(): Promise<void> {
 
 /** Asks the shop for its time. An answer that doesn't come changes nothing. */
 export const askShopTime = (): Promise<void> => (asking ??= ask());
+
+/** For a form that proposes a time: comes back once the shop's is known, or can't be had. */
+export async function findShopTime(): Promise<void> {
+  // The answer that is on its way may be lost as well.
+  for (let tries = 2; tries > 0 && clockAhead() === undefined; tries--) await askShopTime();
+}

@@ -1,5 +1,5 @@
 import { fakeBackEnd } from './fake-back-end';
-import { askShopTime } from './ask-shop-time';
+import { askShopTime, findShopTime } from './ask-shop-time';
 import { shopDate } from './shop-date';
 import { dateOf, momentOf, shopNow } from './shop-time';
 import { formatDate, formatHour } from './util';
@@ -36,11 +36,21 @@ test('days and months are those of the shop', () => {
   expect(formatDate(dateOf([2027, 1, 1, 8, 30]))).toBe('2027-01-01 08:30:00');
 });
 
-test('goes by the shop’s clock once that is known', async () => {
+test('goes by the shop’s clock once that is known, of which a form makes sure', async () => {
   jest.spyOn(Date, 'now').mockReturnValue(moment);
-  fakeBackEnd({ 'GET /system/queryServerTime': { context: '2026-12-23 12:26:19' } });
+  let isLost = true;
+  const answer = () => {
+    if (isLost) throw new TypeError('Lost');
+    return { context: '2026-12-23 12:26:19' };
+  };
+  const sent = fakeBackEnd({ 'GET /system/queryServerTime': answer });
   expect(shopNow()).toBe(moment);
-  await askShopTime();
+  // The client has asked at its start, and hears nothing.
+  void askShopTime().then(() => (isLost = false));
+  await findShopTime();
+  expect(shopNow()).toBe(moment + 86_400_000);
+  await findShopTime();
+  expect(sent).toHaveLength(2);
   expect(shopNow()).toBe(moment + 86_400_000);
   fakeBackEnd({});
   await askShopTime();
