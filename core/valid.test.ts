@@ -14,6 +14,7 @@ test.each<[unknown, Rules, string]>([
   ['字', range, '名称 应该在2～15个字符之间'],
   ['字', { ...range, changeText: true }, '请填写名称，2-15字以内'],
   ['  ', { ...range, changeText: true }, '请填写名称，最多2-15字'],
+  ['\u200b \u200b', range, '请填写名称'],
   [undefined, { required: true, pic: true }, '请上传名称'],
   [0, { required: true, regexType: 'number', changeText: true }, '请填写名称'],
   ['abcd', { maxLength: 3 }, '名称 不能大于3个字符'],

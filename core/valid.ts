@@ -1,5 +1,8 @@
 import { tip } from './msg';
 
+/** What a form takes of a text: invisible marks at its ends go as blanks do, so that a text of nothing else is empty. */
+export const trim = (text: string): string => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu, '');
+
 /** Patterns for a whole value, except `emoji`, which is found anywhere in it. */
 export const ValidConst = {
   phone: /^1\d{10}$/,
@@ -63,7 +66,7 @@ function complaint(value: unknown, label: string, rules: FieldRules): string | u
   const { maxLength: max, minLength: min, regexString, regexType, changeText } = rules;
   const range = max && min;
 
-  if (rules.required && (!value || (typeof value === 'string' && !value.trim()))) {
+  if (rules.required && (!value || (typeof value === 'string' && !trim(value)))) {
     if (rules.pic) return `请上传${label}`;
     return changeText && range ? `请填写${label}，最多${min}-${max}字` : `请填写${label}`;
   }

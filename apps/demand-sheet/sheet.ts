@@ -3,7 +3,7 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { supplierType as lines } from '../../api/orders/codes';
 import { add, mul } from '../../core/money';
-import { ValidConst } from '../../core/valid';
+import { trim, ValidConst } from '../../core/valid';
 import type { Address } from '../../zokit/checkout/records';
 import { FindArea } from '../../zokit/form/area/find-area';
 
@@ -44,11 +44,11 @@ export function refreshed(sku: readonly DemandSku[], goodsInfos: readonly GoodsI
 
 const trimmed = (form: SheetForm): SheetForm => ({
   ...form,
-  orderBuyer: form.orderBuyer.trim(),
-  contactName: form.contactName.trim(),
-  contactPhone: form.contactPhone.trim(),
-  projectName: form.projectName.trim(),
-  remark: form.remark.trim(),
+  orderBuyer: trim(form.orderBuyer),
+  contactName: trim(form.contactName),
+  contactPhone: trim(form.contactPhone),
+  projectName: trim(form.projectName),
+  remark: trim(form.remark),
 });
 
 const isTooFew = (line: DemandSku): boolean => [line.count, line.miniPurchase].some((least) => !!least && quantityOf(line) < least);

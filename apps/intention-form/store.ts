@@ -7,7 +7,7 @@ import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { ValidConst } from '../../core/valid';
+import { trim, ValidConst } from '../../core/valid';
 import { optional } from '../../core/visit';
 import { fileOnce } from '../../zokit/form/file-once';
 import { captchaId } from './captcha-id';
@@ -73,7 +73,7 @@ export class IntentionFormStore extends Store<IntentionActor> {
 
   async add(): Promise<void> {
     const { contacts, number, verificationCode } = this.state();
-    const [name, mobile, code] = [contacts.trim(), number.trim(), verificationCode.trim()];
+    const [name, mobile, code] = [trim(contacts), trim(number), trim(verificationCode)];
     if (!name) return tip('请输入联系人');
     if (!ValidConst.phone.test(mobile)) return tip('号码格式有误');
     if (!code) return tip('请输入验证码');

@@ -4,7 +4,7 @@ import type { PlanLine } from '../../api/orders/projects';
 import type { PlanOrderRequest } from '../../api/plans/records';
 import { tip } from '../../core/msg';
 import { formatDate } from '../../core/util';
-import { FormRegexUtil } from '../../core/valid';
+import { FormRegexUtil, trim } from '../../core/valid';
 import { FindArea } from '../../zokit/form/area/find-area';
 
 /** The plan as it is being written, or the back-end's own record of one that is changed. */
@@ -50,7 +50,7 @@ export function isComplete(written: PlanForm, lines: readonly PlanLine[], hasVol
 
 /** Blanks within a name belong to it. */
 const trimmed = (plan: PlanForm): PlanForm =>
-  Object.fromEntries(Object.entries(plan).map(([field, value]) => [field, typeof value === 'string' ? value.trim() : value]));
+  Object.fromEntries(Object.entries(plan).map(([field, value]) => [field, typeof value === 'string' ? trim(value) : value]));
 
 const textOf = (code?: Id): string => String(code ?? '');
 

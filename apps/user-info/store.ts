@@ -5,7 +5,7 @@ import { hasToldAll, regionOf } from '../../api/customers/rules';
 import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { FormRegexUtil } from '../../core/valid';
+import { FormRegexUtil, trim } from '../../core/valid';
 import { optional } from '../../core/visit';
 import { withChanges } from '../../zokit/form/changes';
 import { Confirm } from '../../zokit/overlay/dialog';
@@ -85,7 +85,7 @@ function isComplete({ customerName = '', contactName = '', contactPhone, provinc
 /** Region and address go together or not at all. */
 function addressProblem(hasRegion: boolean, address: string): string | undefined {
   if (!hasRegion) return address ? '请填写所在地区！' : undefined;
-  if (!address.trim()) return '请填写详细地址！';
+  if (!trim(address)) return '请填写详细地址！';
   return address.length < 5 || address.length > 60 ? '地址长度为5-60个字符！' : undefined;
 }
 

@@ -19,7 +19,8 @@ test.each<[change: Partial<CompanyInfo>, problem: string | undefined, limits: ob
   [{ businessNatureType: '', enterpriseName: '' }, '请选择公司性质！', {}],
   [{ enterpriseName: ' ' }, '请填写公司名称！', {}],
   [{ enterpriseName: '恒' }, '公司名称为2-60个字符！', {}],
-  [{ enterpriseName: ' 恒信 ' }, '公司名称仅支持中文、英文、数字及“_”、“-”、()、（）', {}],
+  [{ enterpriseName: '恒信 ' }, undefined, {}],
+  [{ enterpriseName: '恒 信' }, '公司名称仅支持中文、英文、数字及“_”、“-”、()、（）', {}],
   [{ socialCreditCode: '9'.repeat(31) }, '统一社会信用代码为8-30个字符！', {}],
   [{ socialCreditCode: '91320500ma' }, '统一社会信用代码仅支持大写英文和数字！', {}],
   [{ businessLicenseUrl: '' }, '请上传营业执照！', {}],
@@ -53,7 +54,7 @@ describe('a company that was sent', () => {
     const fillers = { customerAccount: '1', customerPassword: '1', verifyCode: '1' };
     const sent = fakeBackEnd({ 'POST /registerEnterprise': { context: { enterpriseCheckState: 1 } } });
     keepAuditToken({ customerId: 'c1', token: 'audit' });
-    await sendCompany(company, { account });
+    await sendCompany({ ...company, enterpriseName: `${company.enterpriseName} ` }, { account });
     await sendCompany(company, { customerId: 'c1' });
     expect(sent.map(({ body, headers }) => [body, headers.Authorization])).toEqual([
       [{ ...company, ...account, customerId: '', firstRegisterFlag: false }, 'Bearer '],

@@ -1,4 +1,5 @@
 import type { GoodsEvaluateAdd } from '../../../api/evaluations/records';
+import { trim } from '../../../core/valid';
 
 /** What the buyer has filled in, named as it is sent. */
 export interface EvaluationForm {
@@ -13,7 +14,7 @@ export function complaintAbout(form: EvaluationForm, isStoreOnly: boolean, hasSt
   const service = form.storeEvaluateAddRequestList;
   if (!isStoreOnly) {
     if (evaluateScore === null) return '商品评分不可为空！';
-    if (!evaluateContent?.trim()) return '评价晒图文本不可为空！';
+    if (!trim(evaluateContent ?? '')) return '评价晒图文本不可为空！';
     if (!hasStore || Object.values(service).every((score) => score === null)) return undefined;
   }
   if (service.goodsScore === null) return '商品质量不可为空！';
