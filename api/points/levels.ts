@@ -44,7 +44,7 @@ export interface CustomerLevelWithRightsByCustomerIdResponse extends CustomerLev
 
 /** Has no id: only its time, kind and order number together tell it from others. */
 export interface GrowthMovement {
-  /** Index in `movementKinds`, at most 11. */
+  /** Its kind, which `movementName` puts into words; at most 11. */
   serviceType: number;
   growthValue?: number;
   opTime: string;

@@ -141,7 +141,7 @@ export interface PointsMovement {
   customerAccount?: string;
   /** "1" added, "0" taken. */
   type?: Id;
-  /** Index in `movementKinds`. */
+  /** Its kind, which `movementName` puts into words. */
   serviceType: Id;
   points?: number;
   pointsAvailable?: number;

@@ -6,6 +6,7 @@ import { pointsMallController } from '../../../api/points/operations';
 import type { PointsCouponVO, PointsGoodsVO } from '../../../api/points/records';
 import { config } from '../../../core/config';
 import { globals } from '../../../core/globals';
+import { latest } from '../../../core/latest';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { msg, tip } from '../../../core/msg';
 import { part, reducerPage } from '../../../core/reducer-page';
@@ -21,7 +22,6 @@ import { nextSort, unsorted, type MallSort, type SortType } from './list';
 type LatestCoupon = Pick<PointsCouponVO, 'pointsCouponId' | 'exchangeCount' | 'sellOutFlag'>;
 
 interface PointsMallState {
-  readonly isReady: boolean;
   /** Nobody's until it is there. */
   readonly customerInfo: Partial<CustomerCenterResponse> | null;
   readonly hasCustomerFailed: boolean;
@@ -41,7 +41,6 @@ interface PointsMallState {
 }
 
 const initial: PointsMallState = {
-  isReady: false,
   customerInfo: null,
   hasCustomerFailed: false,
   hotExchange: null,
@@ -71,6 +70,8 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }),
 }).actions((run, state) => {
   const missing = new MissingParts();
+  /** On coupons. */
+  const presses = latest();
 
   async function loadCustomer(options?: AskOptions): Promise<void> {
     const { token, customerId } = globals;
@@ -108,10 +109,10 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   async function isAsSeen(seen: PointsCouponVO): Promise<boolean> {
     const answer = await run.ask(pointsMallController.getById.ask(seen.pointsCouponId), { codes: 'all' });
     if (!answer) return false;
-    const latest = answer.code === config.SUCCESS_CODE ? answer.context?.pointsCouponVO : undefined;
+    const fresh = answer.code === config.SUCCESS_CODE ? answer.context?.pointsCouponVO : undefined;
     // What can't be exchanged any more is refused with a word of its own.
-    if (!latest || latest.points === seen.points) return true;
-    run.set({ main: { pointsCoupon: { ...seen, ...latest }, visible: true, pwdModalVisible: false } });
+    if (!fresh || fresh.points === seen.points) return true;
+    run.set({ main: { pointsCoupon: { ...seen, ...fresh }, visible: true, pwdModalVisible: false } });
     tip(CHANGED);
     return false;
   }
@@ -119,17 +120,19 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   function onChooseCanExchange(): void {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: onChooseCanExchange });
     void loadCustomer(optional);
-    run.init({ main: { canExchange: true, sortType: unsorted } });
+    run.set({ main: { canExchange: true, sortType: unsorted } });
   }
 
   /** Begins the exchange of a coupon. */
   async function isPayPwdValid(pointsCoupon: PointsCouponVO): Promise<void> {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible', { callBack: () => void isPayPwdValid(pointsCoupon) });
+    const isLast = presses();
     // The row may be older than the price that is asked for.
     const reading = run.read(pointsMallController.getById.ask(pointsCoupon.pointsCouponId), optional);
     if (!(await canPayByPassword(run))) return;
-    const latest = (await reading)?.pointsCouponVO;
-    run.ifOnTop(() => run.set({ main: { pointsCoupon: { ...pointsCoupon, ...latest }, visible: true } }));
+    const fresh = (await reading)?.pointsCouponVO;
+    if (!isLast()) return;
+    run.ifOnTop(() => run.set({ main: { pointsCoupon: { ...pointsCoupon, ...fresh }, visible: true } }));
   }
 
   return {

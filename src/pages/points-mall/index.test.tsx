@@ -37,6 +37,24 @@ test('a coupon is offered, and exchanged, for what it costs by now only', async 
   await waitFor(() => expect(exchanges()).toBe(1));
 });
 
+test('of two coupons pressed on a slow line the last one is offered, and nothing takes its place', async () => {
+  const answers: (() => void)[] = [];
+  const other = { ...coupon, pointsCouponId: 602, points: 2000 };
+  fakeBackEnd({
+    ...mall,
+    'POST /pointsMall/pageCoupon': { context: { pointsCouponVOPage: { content: [coupon, other] } } },
+    'POST /isPayPwdValid': () => new Promise((resolve) => answers.push(() => resolve({}))),
+  });
+  render(<PointsMall />);
+  fireEvent.press(await screen.findByText('优惠券'));
+  for (const button of await screen.findAllByText('立即兑换')) fireEvent.press(button);
+  for (const place of [1, 0]) {
+    await waitFor(() => expect(answers).toHaveLength(2));
+    await act(async () => answers[place]!());
+    expect(await screen.findByText(/^消耗/)).toHaveTextContent('消耗 2000积分');
+  }
+});
+
 test('one retry brings all that is missing', async () => {
   let isOffline = true;
   const after = (context: object) => () => (isOffline ? { code: 'K-1', message: 'broken' } : { context });

@@ -6,14 +6,14 @@ import { part, reducerPage } from '../../../../core/reducer-page';
 import { tellRefusal } from '../../../../zokit/list/paged-rows';
 import { messageActions } from '../messages';
 
-const initial = { isReady: false, noticeNum: 0, preferentialNum: 0 };
+const initial = { noticeNum: 0, preferentialNum: 0 };
 
 const centerPage = reducerPage('MessagePushCenter', { main: part(initial) });
 
 export const { page, usePage, useActions } = centerPage.actions((run) => {
   const messages = messageActions(run);
   const count = ({ noticeNum = 0, preferentialNum = 0 }: UnreadCounts) => {
-    run.init({ main: { noticeNum, preferentialNum } });
+    run.set({ main: { noticeNum, preferentialNum } });
     // The icons that lead here show the same.
     msg.emit('messages:counted', { noticeNum, preferentialNum });
   };
