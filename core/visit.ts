@@ -18,8 +18,11 @@ export const optional = { isOptional: true } as const;
 /** For answers that the caller judges and tells of by itself, whatever they say. */
 export const untold = { codes: 'all', isOptional: true } as const;
 
-/** The answer, if it is granted or the caller's own to judge. Of any other the user has been told. */
-async function granted<T>(
+/**
+ * As a page's `ask`, for what goes on whatever the user does next, as the look at a record before it is saved: always comes
+ * back.
+ */
+export async function askAnyway<T>(
   request: Promise<ResponseEnvelope<T>>,
   { codes = [], isOptional }: AskOptions = {},
   missesLogin = false,
@@ -114,7 +117,7 @@ export class Visit {
    * granted, and nothing to say. Never comes back once the page is left.
    */
   readonly ask = <T>(request: Promise<ResponseEnvelope<T>>, options?: AskOptions): Promise<ResponseEnvelope<T> | null> =>
-    granted(this.wait(request), options);
+    askAnyway(this.wait(request), options);
 
   /** Asks for a record that must be there: a granted answer without one counts as a failure too. */
   readonly read = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<NonNullable<T> | null> => {
@@ -125,7 +128,7 @@ export class Visit {
 
   /** As `ask`, for what changes something: always comes back, so that drafts are cleared and others hear of it. */
   readonly send = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<ResponseEnvelope<T> | null> => {
-    const answer = await granted(request, options, !options.isOptional && !globals.token);
+    const answer = await askAnyway(request, options, !options.isOptional && !globals.token);
     // Of what a page can do without nobody waits for the outcome.
     const isAwaited = !options.isOptional || !!options.codes;
     if (isAwaited) this.#tellOthers();

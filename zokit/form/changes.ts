@@ -8,3 +8,29 @@ export function withChanges<T extends object>(stored: T, loaded: T, form: T, tog
   const changes = (Object.keys(form) as (keyof T)[]).filter((field) => isChanged(field) || (areMoved && together.includes(field)));
   return { ...stored, ...Object.fromEntries(changes.map((field) => [field, form[field]])) };
 }
+
+/**
+ * What the user has set in a form since its page opened, as a record of its own: shown is what was loaded with it on top, sent
+ * what is stored by then with it on top. So what was changed elsewhere meanwhile stays. Fields that only mean something
+ * `together`, as the parts of an address, go along with each other:
+ *
+ *   private readonly changes = ownChanges<Address>(['cityId', 'street']);
+ *   …
+ *   this.set({ address: this.changes.over(loaded) });
+ *   this.set({ address: this.changes.add(this.state().address, { street }) });
+ *   const stored = (await askAnyway(addresses.findById.ask(id)))?.context;
+ *   if (stored) await this.send(addresses.update.ask(this.changes.over(stored)));
+ */
+export function ownChanges<T extends object>(...together: readonly (readonly (keyof T)[])[]) {
+  let changes: Partial<T> = {};
+  return {
+    /** Answers the record to show from now on. */
+    add(shown: T, change: Partial<T>): T {
+      const next = { ...shown, ...change };
+      const along = together.filter((fields) => fields.some((field) => field in change)).flat();
+      changes = { ...changes, ...change, ...(Object.fromEntries(along.map((field) => [field, next[field]])) as Partial<T>) };
+      return next;
+    },
+    over: (record: T): T => ({ ...record, ...changes }),
+  };
+}
