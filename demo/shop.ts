@@ -33,6 +33,8 @@ export interface Switches {
   popups: boolean;
   /** A newer version of the client is out. */
   upgrade: boolean;
+  /** What was staged can still be read, and ordered again, after it has become an order. */
+  keepsStaged: boolean;
 }
 
 /** A fault laid on a path: the next `times` requests to it answer late, or fail, or both. */
@@ -79,6 +81,7 @@ export class Shop {
     evaluations: true,
     popups: true,
     upgrade: false,
+    keepsStaged: false,
   };
   readonly faults: Fault[] = [];
   /** Newest page views, for the operator. */

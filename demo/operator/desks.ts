@@ -21,6 +21,7 @@ const switchTexts: Record<keyof Switches, string> = {
   evaluations: 'Evaluations',
   popups: 'Popups',
   upgrade: 'A newer client version is out',
+  keepsStaged: 'A purchase stays staged after its order',
 };
 
 const switches: Desk = {

@@ -216,7 +216,7 @@ export function commit(shop: Shop, customer: Customer, request: TradeCommitReque
   }
   if (flash) sell(shop, customer, flash, first!.num);
   if (purchase.isFromList) purchases.of(customer).remove(purchase.lines.map((line) => line.skuId));
-  unstage(customer);
+  if (!shop.switches.keepsStaged) unstage(customer);
   return placed.map(resultOf);
 }
 
