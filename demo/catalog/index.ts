@@ -131,5 +131,7 @@ export function seenBy(buyer: Buyer | undefined, sku: GoodsInfo): GoodsInfo {
   const priceState = sku.enterPrisePrice && buyer?.company?.state === enterpriseCheckState.approved ? APPROVED : 0;
   const status = sku.addedFlag !== ON_SHELF ? goodsStatus.invalid : isOutOfStock(sku) ? goodsStatus.outOfStock : goodsStatus.available;
   const distributionCommission = sku.distributionCommission && money(sku.distributionCommission * (buyer?.commissionRate ?? 1));
-  return { ...sku, enterPriseAuditStatus: priceState, enterPriseAuditState: priceState, goodsStatus: status, distributionCommission };
+  // Steps that belong to the goods as a whole aren't named by its SKUs.
+  const intervalPriceIds = sku.allowPriceSet || !sku.mockSpecIds?.length ? sku.intervalPriceIds : undefined;
+  return { ...sku, intervalPriceIds, enterPriseAuditStatus: priceState, enterPriseAuditState: priceState, goodsStatus: status, distributionCommission };
 }
