@@ -31,10 +31,11 @@ test('concrete is declared, changed, declared again, followed by truck and evalu
   expect([book.of(order).length, one!.position, one!.specialRequireName, next!.position === one!.position]).toEqual([before + 1, '6号楼 筏板', '加纤维', false]);
 
   await page.getByRole('button', { name: '编辑' }).first().click();
+  await page.getByRole('textbox', { name: '方量' }).fill('24');
   await press(page, new RegExp(one!.skuName!));
   await page.getByRole('radio', { name: 'C20 商品混凝土' }).click();
   await page.getByRole('button', { name: '确认修改' }).dblclick();
-  await page.getByRole('textbox', { name: '方量' }).fill('24');
+  await expect(page.getByRole('button', { name: /C20 商品混凝土/ })).toBeVisible();
   await press(page, '提交报单');
   await expect(page.getByText('24方').first()).toBeVisible();
   expect([one!.skuName, one!.skuNum]).toEqual(['C20 商品混凝土', 24]);

@@ -4,9 +4,8 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { cache } from '../../core/cache';
 import { theme } from '../../core/layout';
-import { msg } from '../../core/msg';
 import { useInit, useParams } from '../../core/page';
-import type { PageParams } from '../../core/pages';
+import { goBack, type PageParams } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { Card } from '../../zokit/basic/card';
@@ -41,14 +40,11 @@ class ChooseGoodStore extends Store<GoodsActor> {
     this.set({ params: this.state().params.map((one) => ({ ...one, checked: sameId(one.goodsInfoId, goodsInfoId) })) });
   }
 
-  /** The page below starts anew and finds the choice. */
+  /** The page below finds the choice. */
   async backConfirm({ tid, listShow, editFlag: edit }: Given): Promise<void> {
     const val = this.state().params.find(({ checked }) => checked);
     if (!(await isStored(storage.setJson(cache.CONCRETE_DECLARE_CHOOSE_GOOD, { val, tid, listShow, edit })))) return;
-    this.ifOnTop(() => {
-      msg.emit('router: back');
-      msg.emit('router: refresh');
-    });
+    this.ifOnTop(goBack);
   }
 }
 

@@ -22,7 +22,7 @@ export interface DeclareForm {
   declareId?: Id;
 }
 
-const ofGoods = ({ goodsInfoId, goodsInfoName, goodsInfoImg, specText, marketPrice }: GoodsInfo): Partial<TradeItem> => ({
+export const ofGoods = ({ goodsInfoId, goodsInfoName, goodsInfoImg, specText, marketPrice }: GoodsInfo): Partial<TradeItem> => ({
   skuId: goodsInfoId,
   skuName: goodsInfoName,
   pic: goodsInfoImg,

@@ -58,8 +58,8 @@ export default StoreProvider(DeclareStore)(({ store }: { store: DeclareStore }) 
   const { tid } = useParams<'ConcreteDeclareList'>();
   const opening = useFreshInit(
     () => store.init(tid),
-    // A form keeps what it was opened with.
-    () => store.state().form || store.load(tid),
+    // A form keeps what it was opened with, but for the goods.
+    () => (store.state().form ? store.takeGoods(tid) : store.init(tid)),
   );
   return <Content opening={opening} />;
 });

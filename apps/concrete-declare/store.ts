@@ -15,7 +15,7 @@ import { storage } from '../../core/storage';
 import { optional } from '../../core/visit';
 import { fileOnce } from '../../zokit/form/file-once';
 import { sendIfSure } from '../../zokit/overlay/sure';
-import { changeForm, copyForm, isAbout, isVolume, newForm, requestOf, type DeclareForm } from './form';
+import { changeForm, copyForm, isAbout, isVolume, newForm, ofGoods, requestOf, type DeclareForm } from './form';
 import { fieldsOf, specialOf, type Special } from './special';
 
 interface DeclareState {
@@ -84,6 +84,13 @@ export class DeclareStore extends Store<DeclareActor> {
     const handed = await storage.getJson<HandedBack>(cache.CONCRETE_DECLARE_CHOOSE_GOOD).catch(() => null);
     if (handed) await storage.removeItem(cache.CONCRETE_DECLARE_CHOOSE_GOOD).catch(() => undefined);
     return handed && sameId(handed.tid, tid) ? handed : null;
+  }
+
+  /** Back from the chooser, with what was typed before. */
+  async takeGoods(tid: Id = ''): Promise<void> {
+    const chosen = (await this.wait(this.takeHanded(tid)))?.val;
+    const { form } = this.state();
+    if (chosen && form?.line) this.set({ form: { ...form, line: { ...form.line, ...ofGoods(chosen) } } });
   }
 
   /** What frames the list. The list loads by itself. */
