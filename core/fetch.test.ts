@@ -65,6 +65,12 @@ test('an invalid token ends the login it belongs to, and no other', async () => 
   expect(globals.token).toBe('');
   expect(await storage.getItem(cache.LOGIN_DATA)).toBeFalsy();
 
+  globals.token = 'mine';
+  fakeBackEnd({ 'GET /now': { status: 401, code: 'K-000015', message: '登录已失效' } });
+  await expect(Fetch('/now', { headers: { Authorization: 'Bearer other' } })).rejects.toMatchObject({ code: 'K-000015' });
+  expect([globals.token, tips.splice(0)]).toEqual(['mine', ['登录已失效']]);
+  globals.token = '';
+
   // A visitor's request may be refused while the stored login is still being read.
   await storage.setJson(cache.LOGIN_DATA, { token: 'stored' });
   await expect(Fetch('/now')).rejects.toMatchObject({ code: 'K-000015' });

@@ -117,7 +117,8 @@ export function Fetch<T = unknown>(
       }
       const message = envelope.code === OFFLINE ? '您的网络不给力:(' : envelope.message || '网络错误';
       reject({ ...envelope, message });
-      if (envelope.code === INVALID_TOKEN) endLogin(sentToken);
+      // A request in the name of somebody else says nothing about this login.
+      if (envelope.code === INVALID_TOKEN && !init.headers?.Authorization) endLogin(sentToken);
       else say(message);
     });
   });

@@ -231,6 +231,22 @@ it('asks by itself for what the end of a login has kept from the page', async ()
   await become('');
 });
 
+it('asks as a visitor for what was refused along with a login that has lapsed', async () => {
+  let phase = '';
+  globals.token = 'lapsed';
+  open(() => {
+    phase = useInit(async () => {
+      seen.push(`as ${globals.token || 'visitor'}`);
+      if (!globals.token) return true;
+      globals.token = '';
+      return false;
+    }).phase;
+    return null;
+  });
+  await act(async () => {});
+  expect([phase, seen]).toEqual(['ready', ['as lapsed', 'as visitor']]);
+});
+
 it('takes a refusal that the user has seen, but no fault of our own', () => {
   expect(() => tipped({ code: 'K-000001', message: 'refused' })).not.toThrow();
   expect(() => tipped(new TypeError('fault'))).toThrow('fault');

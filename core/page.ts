@@ -45,10 +45,15 @@ export function useInit(run: () => unknown): Opening {
   const begin = useCallback(async () => {
     const done = (isOpen: boolean) => setPhase((before) => (isOpen || before === 'ready' ? 'ready' : 'failed'));
     let isOpen = false;
+    let token: string;
     try {
-      const outcome = latest.current();
-      // What is there at once shows at once.
-      isOpen = (outcome instanceof Promise ? await outcome : outcome) !== false;
+      do {
+        ({ token } = globals);
+        const outcome = latest.current();
+        // What is there at once shows at once.
+        isOpen = (outcome instanceof Promise ? await outcome : outcome) !== false;
+        // What is refused along with a login that has lapsed may well be open to visitors.
+      } while (!isOpen && token !== globals.token);
     } catch (reason) {
       tipped(reason);
     } finally {

@@ -4,6 +4,7 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
+import { guestListMerged } from '../../zokit/biz/guest-purchase';
 import { ImproveInformationStore } from './store';
 
 const heard: unknown[] = [];
@@ -58,11 +59,15 @@ test.each<[string, object, unknown[], string, boolean]>([
   ['accepted without a record', {}, ['提交成功，将会尽快为您审核', 'ImproveResult'], '', false],
   ['refused', { code: 'K-1', message: '登录信息已过期' }, ['登录信息已过期'], '', true],
 ])('information that is %s', async (_, answer, outcome, token, isKept) => {
-  const sent = fakeBackEnd({ 'POST /perfect': answer });
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 's1', goodsNum: 60 }]);
+  const sent = fakeBackEnd({ 'POST /perfect': answer, 'POST /site/mergePurchase': {} });
   const store = await opened({ ...record, customerDetail: { ...detail, employeeId: 'e1' } });
   store.getArea([320000, 320500, 320508]);
   store.changeField({ field: 'customerAddress', value: '人民路120号' });
   await store.doPerfect();
   expect(sent[0]!.body).toMatchObject({ ...detail, provinceId: 320000, areaId: 320508, customerAddress: '人民路120号', employeeId: 'e1' });
   expect([heard, globals.token, !!(await storage.getItem(cache.PENDING_AND_REFUSED))]).toEqual([outcome, token, isKept]);
+  // What the visitor has put on the purchase list goes with the customer.
+  await guestListMerged();
+  expect(sent.slice(1).map(({ to }) => to)).toEqual(token ? ['POST /site/mergePurchase'] : []);
 });

@@ -2,13 +2,13 @@ import type { Id } from '../../api/client';
 import { regionOf } from '../../api/customers/rules';
 import type { LoginResponse } from '../../api/login/records';
 import { cache } from '../../core/cache';
-import { keepLogin } from '../../core/login-state';
 import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
 import { changed, emptyDetail, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
+import { logInAtOnce } from '../../zokit/login-modal/completion';
 import { detailProblem } from '../../zokit/login-modal/detail';
 import { auditWebapi } from '../../zokit/login-modal/webapi';
 
@@ -76,8 +76,7 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
     // Who has left the page only hears of it: that may be somebody else, who is logging in by now.
     this.ifOnTop(() => {
       if (record) {
-        keepLogin(record).catch(ignore);
-        tip('登录成功');
+        logInAtOnce(record, '登录成功');
         goTo('Main');
       } else {
         replaceWith('ImproveResult');

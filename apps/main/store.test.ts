@@ -53,6 +53,10 @@ test.each([
   expect(await store.init()).toBe(true);
   await settle();
   expect(store.state()).toMatchObject({ newMessageList: ['A'], goodsList: [{ caseName: '1' }] });
+  fakeBackEnd({});
+  await store.init();
+  await settle();
+  expect(store.state()).toMatchObject({ newMessageList: ['A'], goodsList: [{ caseName: '1' }] });
 });
 
 test.each<[string, object | null, string | null, string[], string | null]>([

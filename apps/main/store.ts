@@ -28,7 +28,6 @@ class GoodsActor extends Actor<HomeState> {
   }
 }
 
-
 export class AppStore extends Store<GoodsActor> {
   bindActor() {
     return [new GoodsActor()];
@@ -54,6 +53,8 @@ export class AppStore extends Store<GoodsActor> {
 
   async newMessage(): Promise<void> {
     const news = await this.read(showcaseController.appCarousel.ask(), optional);
+    // What a renewal can't have stays as it was.
+    if (!news && this.state().newMessageList) return;
     const { buyerName = [], companyInfoList = [], project_customers = [] } = news ?? {};
     this.set({ newMessageList: [...buyerName, ...companyInfoList, ...project_customers] });
   }

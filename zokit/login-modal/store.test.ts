@@ -191,6 +191,17 @@ describe('the shop\'s settings', () => {
   });
 });
 
+test.each([
+  [{ openFlag: 1, registerLimitType: 1 }, { routeName: 'Register' }],
+  [{ openFlag: 1, registerLimitType: 0 }, undefined],
+  [{ openFlag: 0, registerLimitType: 1 }, undefined],
+])('with the rule %j for invitation codes a registration leads to %j, which alone asks for one', (rule, page) => {
+  const store = openDialog();
+  store.set(rule);
+  store.toggleLogin();
+  expect([opened(), store.state().modalVisible]).toEqual([page, !page]);
+});
+
 describe('a registration', () => {
   const couponResponse = { title: '新人礼', couponList: [{}] };
 

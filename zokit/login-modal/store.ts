@@ -39,7 +39,11 @@ export class LoginModalStore extends AccountStore {
   }
 
   toggleLogin(): void {
-    this.set({ showLogin: false });
+    const { openFlag, registerLimitType } = this.state();
+    if (!openFlag || registerLimitType !== 1) return this.set({ showLogin: false });
+    // Only the page asks for the invitation code.
+    goTo('Register');
+    this.toggleVisible({ visible: false });
   }
 
   toggleBackLogin(): void {
