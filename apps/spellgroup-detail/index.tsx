@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { isOffShelf } from '../../api/goods/rules';
 import type { GrouponInstanceWithCustomerInfoVO } from '../../api/groupon/records';
 import { theme } from '../../core/layout';
 import { dealNotLogin } from '../../core/login-state';
@@ -55,6 +56,7 @@ const SpellGroupChooser = Relax(({ relaxProps: { spuContext, grouponDetails, sho
 const join = ({ grouponNo }: GrouponInstanceWithCustomerInfoVO) => dealNotLogin('GroupBuyDetail', { grouponNo });
 
 const shown = relaxed<SpellGroupDetailStore>()({
+  goodsInfos: 'goodsInfos',
   grouponDetails: 'grouponDetails',
   grouponInsts: 'grouponInsts',
   waitGroupModal: 'waitGroupModal',
@@ -63,10 +65,10 @@ const shown = relaxed<SpellGroupDetailStore>()({
 });
 
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
-  const { grouponDetails, grouponInsts, waitGroupModal, toggleWaitGroupModal, renewGroups } = relaxProps;
+  const { goodsInfos, grouponDetails, grouponInsts, waitGroupModal, toggleWaitGroupModal, renewGroups } = relaxProps;
   const clockAhead = useClockAhead();
   const renewAtEnd = useRenewAtEnd(renewGroups);
-  const row = { clockAhead, button: '立即参团', isWhole: true, onPress: join };
+  const row = { clockAhead, button: '立即参团', disabled: goodsInfos.every(isOffShelf), isWhole: true, onPress: join };
   return (
     <GoodsPageFrame
       opening={opening}

@@ -13,6 +13,8 @@ export interface GroupRowProps {
   /** See `useClockAhead`. */
   clockAhead?: number;
   button: string;
+  /** Nobody can join. */
+  disabled?: boolean;
   /** The whole row can be pressed, not the button alone. */
   isWhole?: boolean;
   onPress: (group: GrouponInstanceWithCustomerInfoVO) => void;
@@ -21,9 +23,10 @@ export interface GroupRowProps {
 }
 
 /** A group that still takes members: who has opened it, how many are missing, how much time is left. */
-export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, onOver }: GroupRowProps) => {
+export const GroupRow = ({ group, clockAhead, button, disabled = false, isWhole = false, onPress, onOver }: GroupRowProps) => {
   const { customerName, headimgurl, grouponNum, joinNum, endTime } = group;
   const join = () => onPress(group);
+  const buttonStyle = [styles.button, disabled && { backgroundColor: theme.color.textDisabled }];
   const label = (
     <Text allowFontScaling={false} style={styles.label}>
       {button}
@@ -42,16 +45,16 @@ export const GroupRow = ({ group, clockAhead, button, isWhole = false, onPress, 
         <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
       </View>
       {isWhole ? (
-        <View style={styles.button}>{label}</View>
+        <View style={buttonStyle}>{label}</View>
       ) : (
-        <Touch reach={8} onPress={join} style={styles.button}>
+        <Touch reach={8} disabled={disabled} onPress={join} style={buttonStyle}>
           {label}
         </Touch>
       )}
     </>
   );
   return isWhole ? (
-    <Touch onPress={join} style={styles.row}>
+    <Touch disabled={disabled} onPress={join} style={styles.row}>
       {content}
     </Touch>
   ) : (

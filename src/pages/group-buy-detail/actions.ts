@@ -2,12 +2,14 @@ import type { Id } from '../../../api/client';
 import { grouponGroupStatus, type GrouponDetails, type GrouponGoodsViewByIdResponse } from '../../../api/goods/detail';
 import { goodsBaseController } from '../../../api/goods/operations';
 import type { Goods, GoodsInfo } from '../../../api/goods/records';
+import { isOffShelf } from '../../../api/goods/rules';
 import { grouponBaseController } from '../../../api/groupon/operations';
 import type { GrouponActivityVO, GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/records';
 import { grouponDetailsOf } from '../../../api/groupon/rules';
 import { sameId } from '../../../api/ids';
 import { config } from '../../../core/config';
 import { globals } from '../../../core/globals';
+import { latest } from '../../../core/latest';
 import { isLogin } from '../../../core/login-state';
 import { msg, tip } from '../../../core/msg';
 import { goTo, replaceWith } from '../../../core/pages';
@@ -73,6 +75,9 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
   }),
   otherGroup: part(otherGroup),
 }).actions((run, state) => {
+  /** Presses that lead to the chooser: the last one says which group it is for. */
+  const presses = latest();
+
   /** Answers false when there is no group in the answer. A group whose goods is gone takes the page along. */
   function show(grouponNo: Id, detail: GrouponGoodsViewByIdResponse | null): boolean | Promise<never> {
     const grouponDetails = detail && grouponDetailsOf(detail);
@@ -100,19 +105,22 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
   }
 
   /** Joins the group, or opens one like it where it is full. */
-  async function immediateJoin(): Promise<void> {
+  async function immediateJoin(isLast: () => boolean): Promise<void> {
     const { activity: { grouponNo, grouponDetailOptStatus }, goods: { goodsInfo } } = state();
     const openGroupon = grouponDetailOptStatus === grouponGroupStatus.full;
     const wanted = { customerId: globals.customerId, grouponNo: openGroupon ? null : grouponNo, goodsInfoId: goodsInfo.goodsInfoId!, openGroupon };
     const answer = await run.ask(grouponBaseController.vaildateGrouponStatusForOpenOrJoin.ask(wanted), { codes: 'all' });
-    if (!answer) return;
+    if (!answer || !isLast()) return;
     if (answer.code === SUCCESS_CODE) return run.ifOnTop(() => run.openSpecModal(openGroupon ? '' : grouponNo));
     tip(isMember.has(answer.code) ? '已参与该团!' : answer.message);
     if (isOutdated.has(answer.code)) await renew();
   }
 
   return {
-    openSpecModal: run.openSpecModal,
+    openSpecModal(targetGroupNo: string): void {
+      presses();
+      run.openSpecModal(targetGroupNo);
+    },
     renew,
 
     async load(grouponNo: Id): Promise<boolean> {
@@ -121,11 +129,12 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
 
     /** The page's main button. */
     async doGroup(): Promise<void> {
+      const isLast = presses();
       const { grouponNo, grouponDetailOptStatus } = state().activity;
       switch (grouponDetailOptStatus) {
         case grouponGroupStatus.join:
         case grouponGroupStatus.full:
-          if (await isLogin()) return immediateJoin();
+          if (await isLogin()) return immediateJoin(isLast);
           return msg.emit('loginModal:toggleVisible', { callBack: () => goTo('GroupBuyDetail', { grouponNo }) });
         case grouponGroupStatus.joined:
           return run.commonChange('goods.groupShareModal', true);
@@ -141,3 +150,6 @@ export const { page, usePage, useActions, useOpening } = reducerPage('GroupBuyDe
     toggleGroupShareModal: (isOpen: boolean) => run.commonChange('goods.groupShareModal', isOpen),
   };
 });
+
+/** Whether no SKU of the goods is for sale any more: then nobody can join or open a group. */
+export const useIsGone = (): boolean => usePage(({ goods: { spuContext } }) => !!spuContext.goodsInfos?.every(isOffShelf));

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { grouponGroupStatus } from '../../../api/goods/detail';
 import { fakeBackEnd } from '../../../core/fake-back-end';
@@ -19,6 +19,8 @@ const groupOf = (grouponDetailOptStatus: number | string, goodInfoId = 'a') => (
     grouponDetails: { goodInfoId, grouponDetailOptStatus, grouponActivity: { grouponActivityId: 'x', grouponNum: 3, endTime: '2099-01-01 00:00:00' } },
   },
 });
+
+const waiting = { grouponNo: 'G2', customerName: '程工', grouponNum: 3, joinNum: 1, endTime: '2099-01-01 00:00:00' };
 
 const told: string[] = [];
 msg.on('app:tip', (text) => told.push(text));
@@ -70,6 +72,25 @@ test('who is refused in the chooser sees the group as it is now, and keeps the c
   await screen.findByText('来晚一步，已成功组团!');
   await waitFor(() => expect(screen.queryByText('已选2')).not.toBeOnTheScreen());
   expect(told).toEqual(['库存不足', '该团已满员']);
+});
+
+test('the chosen group is joined, though the answer to an earlier press for a new one comes late', async () => {
+  let answer = () => {};
+  const late = new Promise<void>((done) => (answer = done));
+  const sent = open({ [load]: { context: { ...groupOf(full).context, grouponInstanceList: [waiting] } }, [check]: () => late.then(() => ({})) });
+  fireEvent.press(await screen.findByText('我也开个团'));
+  fireEvent.press(screen.getByText('立刻参团'));
+  await act(async () => answer());
+  fireEvent.press(screen.getByText(/3人拼/));
+  await waitFor(() => expect(sent(check)).toMatchObject([{ body: { openGroupon: true } }, { body: { openGroupon: false, grouponNo: 'G2' } }]));
+});
+
+test('nobody joins or opens a group of goods off the shelf', async () => {
+  const group = groupOf(full);
+  Object.assign(group.context.goodsInfos[0]!, { addedFlag: 0 });
+  open({ [load]: { context: { ...group.context, grouponInstanceList: [waiting] } } });
+  expect(await screen.findByRole('button', { name: '我也开个团' })).toBeDisabled();
+  expect(screen.getByRole('button', { name: '立刻参团' })).toBeDisabled();
 });
 
 test('a group whose goods is gone makes way, one that does not load can be asked for again', async () => {

@@ -12,7 +12,7 @@ import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
 import { GroupRules } from '../../../zokit/groupon/rules-strip';
 import { WaitingGroups } from '../../../zokit/groupon/waiting-groups';
 import { Page } from '../../../zokit/page/page';
-import { page, useActions, useOpening, usePage } from './actions';
+import { page, useActions, useIsGone, useOpening, usePage } from './actions';
 import { GroupBuyGoods } from './components/goods';
 import { GroupBuyHead } from './components/head';
 import { GroupBuyChooser, GroupBuyMembersModal, GroupBuyPoster } from './components/layers';
@@ -27,11 +27,12 @@ const Content = () => {
     others: otherGroup.grouponInstanceList,
     waitGroupModal: goods.waitGroupModal,
   }));
+  const disabled = useIsGone();
   const { renew, openSpecModal, toggleWaitGroupModal } = useActions();
   const clockAhead = useClockAhead();
   const onOver = useRenewAtEnd(renew);
   const join = ({ grouponNo }: GrouponInstanceWithCustomerInfoVO) => openSpecModal(grouponNo);
-  const row = { clockAhead, button: '立刻参团', onPress: join, onOver };
+  const row = { clockAhead, button: '立刻参团', disabled, onPress: join, onOver };
   return (
     <>
       <GroupGoodsList

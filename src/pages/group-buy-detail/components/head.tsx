@@ -11,7 +11,7 @@ import { Tag } from '../../../../zokit/basic/tag';
 import { Touch } from '../../../../zokit/basic/touch';
 import { Avatar } from '../../../../zokit/biz/avatar';
 import { groupColors } from '../../../../zokit/groupon/dialog';
-import { useActions, usePage } from '../actions';
+import { useActions, useIsGone, usePage } from '../actions';
 
 const { ended, join, full, succeeded, joined } = grouponGroupStatus;
 
@@ -67,6 +67,7 @@ interface Props {
 /** Who is in the group, how it stands, and the one thing that the buyer can do about it. */
 export const GroupBuyHead = ({ clockAhead, onOver }: Props) => {
   const { activityInfo, grouponDetailOptStatus: status = 0 } = usePage(({ activity }) => activity);
+  const isGone = useIsGone();
   const { doGroup } = useActions();
   const button = buttonTexts[status];
 
@@ -89,7 +90,18 @@ export const GroupBuyHead = ({ clockAhead, onOver }: Props) => {
     <Card style={styles.card}>
       <Members />
       <Text style={styles.line}>{line}</Text>
-      {button ? <Submit aotuFixed isLinear colors={groupColors} text={button} onClick={doGroup} boxStyle={styles.button} btnTextStyle={styles.label} /> : null}
+      {button ? (
+        <Submit
+          aotuFixed
+          isLinear
+          colors={groupColors}
+          text={button}
+          disabled={isGone && (status === join || status === full)}
+          onClick={doGroup}
+          boxStyle={styles.button}
+          btnTextStyle={styles.label}
+        />
+      ) : null}
     </Card>
   );
 };
