@@ -32,6 +32,14 @@ test('a drop shows at once and sends every goods with its place', async () => {
   });
 });
 
+test('a row without its goods doesn't keep the others from being shown and sorted', async () => {
+  const content = [row('a'), { id: 'x' }, row('b')];
+  const { drop, shown, orders } = await open({ [list]: { context: { esGoodsInfoPage: { content } } } });
+  expect(shown()).toBe('ab');
+  await drop('ba');
+  expect(orders()).toEqual(['ba']);
+});
+
 test('goods removed in a hurry are gone, and no order on its way brings them back', async () => {
   const { store, drop, shown, orders } = await open();
   await Promise.all([drop('dcba'), store.delCommodityDistribution('a'), store.delCommodityDistribution('b'), drop('bdca'), drop('abcd')]);

@@ -1,6 +1,6 @@
 import { distributorGoodsInfoController } from '../../api/distribution/operations';
 import type { ShopGoodsPlace } from '../../api/distribution/records';
-import type { EsGoodsInfo } from '../../api/goods/lists';
+import type { EsGoodsInfo, EsGoodsInfoResponse } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { latest } from '../../core/latest';
 import { msg } from '../../core/msg';
@@ -23,6 +23,9 @@ class ShopEditActor extends Actor<ShopEditState> {
 
 /** The shop has no more on one page. */
 const MOST = 500;
+
+/** Rows without their goods can be neither shown nor put into order. */
+const rowsOf = (found?: EsGoodsInfoResponse | null): EsGoodsInfo[] => (found?.esGoodsInfoPage?.content ?? []).filter(({ goodsInfo }) => goodsInfo);
 
 const entry = ({ goodsInfo }: EsGoodsInfo, sequence: number): ShopGoodsPlace => ({
   id: String(goodsInfo.distributionGoodsInfoId),
@@ -51,7 +54,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
     await this.wait(ShopEditStore.last);
     const found = await this.read(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }));
     if (!found) return false;
-    const shopSkuList = found.esGoodsInfoPage?.content ?? [];
+    const shopSkuList = rowsOf(found);
     this.set({ shopSkuList });
     this.saved = shopSkuList.map(({ id }) => id);
     return true;
@@ -68,7 +71,7 @@ export class ShopEditStore extends Store<ShopEditActor> {
       // Others wait for their turn: it must end, also once the page is left.
       const answer = await this.send(goodsInfoBaseController.shopSkuList.ask({ pageNum: 0, pageSize: MOST }), optional);
       if (!answer) return;
-      const rows = answer.context?.esGoodsInfoPage?.content ?? [];
+      const rows = rowsOf(answer.context);
       const shown = this.state().shopSkuList.filter(({ id }) => rows.some((row) => row.id === id));
       this.set({ shopSkuList: [...shown, ...rows.filter(({ id }) => !shown.some((row) => row.id === id))] });
       this.saved = rows.map(({ id }) => id);
