@@ -32,7 +32,7 @@ test('a drop shows at once and sends every goods with its place', async () => {
   });
 });
 
-test('a row without its goods doesn't keep the others from being shown and sorted', async () => {
+test('a row without its goods leaves the others to be shown and sorted', async () => {
   const content = [row('a'), { id: 'x' }, row('b')];
   const { drop, shown, orders } = await open({ [list]: { context: { esGoodsInfoPage: { content } } } });
   expect(shown()).toBe('ab');

@@ -5,7 +5,6 @@ import { part, reducerPage } from '../../../core/reducer-page';
 import { optional } from '../../../core/visit';
 
 interface FlashSaleState {
-  readonly isReady: boolean;
   readonly sceneList: readonly FlashSaleActivityVO[];
   /** Null until they are known: their place is kept. */
   readonly cateList: readonly FlashSaleCateVO[] | null;
@@ -16,7 +15,7 @@ interface FlashSaleState {
   readonly activityTime: string;
 }
 
-const initial: FlashSaleState = { isReady: false, sceneList: [], cateList: null, cateId: null, activityDate: '', activityTime: '' };
+const initial: FlashSaleState = { sceneList: [], cateList: null, cateId: null, activityDate: '', activityTime: '' };
 
 export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFlashSale', { main: part(initial) }).actions((run, state) => ({
   /** Also brings the page up to date: a choice stays for as long as there is such a scene. */
@@ -30,7 +29,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
     const { flashSaleActivityVOList: sceneList = [], recentDate = '', recentTime = '' } = scenes;
     const { main } = state();
     const isListed = sceneList.some(({ activityDate, activityTime }) => activityDate === main.activityDate && activityTime === main.activityTime);
-    run.init({
+    run.set({
       main: {
         sceneList,
         ...(isListed ? {} : { activityDate: recentDate, activityTime: recentTime, cateId: null }),

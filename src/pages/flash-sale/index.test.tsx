@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
 import FlashSale from '.';
@@ -35,4 +35,21 @@ test('goods stand under the state of their own scene until those of another one 
   answer(goods('砂'));
   await screen.findByText('砂');
   await waitFor(() => expect(screen.queryByText('去抢购')).not.toBeOnTheScreen());
+});
+
+test('who waits for a scene sees it begin', async () => {
+  jest.useFakeTimers();
+  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const scene = { ...next!, status: '即将开始', activityFullTime: new Date(Date.now() + 5000).toISOString() };
+  fakeBackEnd({
+    ...answers,
+    'GET /system/queryServerTime': () => ({ context: Date.now() }),
+    'GET /flashsale/sceneList': () => ({ context: { flashSaleActivityVOList: [scene], recentDate: scene.activityDate, recentTime: scene.activityTime } }),
+  });
+  render(<FlashSale />);
+  await pass(1);
+  scene.status = '抢购中';
+  const before = screen.queryByText('去抢购');
+  await pass(9);
+  expect([before, screen.queryByText('去抢购')]).toEqual([null, expect.anything()]);
 });

@@ -7,6 +7,7 @@ import { presentScene } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { useShownAgain } from '../../../core/page';
 import { useClockAhead } from '../../../zokit/basic/clock-ahead';
+import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { Tabs } from '../../../zokit/basic/tabs';
 import { ZoListView } from '../../../zokit/list/list-view';
@@ -41,16 +42,23 @@ const nameOf = ({ activityDate, activityTime }: Pick<FlashSaleActivityVO, 'activ
 
 const notRunning: readonly string[] = Object.values(sceneStatus);
 
+/** What a buyer who looks at a scene waits for: its begin, or its end. */
+function nextTurn({ status, activityFullTime, activityEndTime }: FlashSaleActivityVO) {
+  if (status === sceneStatus.soon) return { label: '距本场开始 ', until: activityFullTime };
+  return notRunning.includes(status) ? null : { label: '距本场结束 ', until: activityEndTime };
+}
+
 const Scenes = () => {
   const { sceneList, activityDate, activityTime, cateId } = usePage(({ main }) => main);
   const { changeActivity, load } = useActions();
   const clockAhead = useClockAhead();
+  const renewAtEnd = useRenewAtEnd(load);
   const chosen = nameOf({ activityDate, activityTime });
   // The scene of the goods in sight: they stay until those of another one are there.
   const [shown, setShown] = useState(chosen);
   const place = presentScene({ flashSaleActivityVOList: [...sceneList], recentDate: activityDate, recentTime: activityTime });
   const scene = sceneList[place];
-  const isRunning = scene?.activityEndTime && !notRunning.includes(scene.status);
+  const { label, until } = (scene && nextTurn(scene)) ?? {};
   return (
     <ZoListView<FlashSaleGoodsVO, unknown, { status: string }>
       url={activityTime ? flashSaleController.goodsList.path : ''}
@@ -64,7 +72,7 @@ const Scenes = () => {
       renderHeader={() => (
         <>
           <Banner>
-            {isRunning ? <ShopCountDown until={scene.activityEndTime!} ahead={clockAhead} label="距本场结束 " style={styles.left} overHandler={load} /> : null}
+            {until ? <ShopCountDown until={until} ahead={clockAhead} label={label} style={styles.left} overHandler={renewAtEnd} /> : null}
           </Banner>
           <SceneBar scenes={sceneList} chosen={place} onChoose={changeActivity} />
         </>

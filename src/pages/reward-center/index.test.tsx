@@ -6,21 +6,35 @@ import { globals } from '../../../core/globals';
 import { msg } from '../../../core/msg';
 import RewardCenter from '.';
 
-test('whoever comes back as a distributor is sent on', async () => {
+test('whoever comes back sees the balance as it is now, or as a distributor is sent on', async () => {
   const opened: string[] = [];
   msg.on('router: replace', ({ routeName }) => opened.push(routeName));
   const handlers: Record<string, (() => void)[]> = { blur: [], focus: [] };
-  const page = { isFocused: () => true, addListener: (name: string, run: () => void) => handlers[name]!.push(run) && (() => {}) };
-  const pass = (name: string) => act(async () => handlers[name]!.forEach((run) => run()));
+  let isOnTop = true;
+  const page = { isFocused: () => isOnTop, addListener: (name: string, run: () => void) => handlers[name]!.push(run) && (() => {}) };
+  const pass = (name: string) =>
+    act(async () => {
+      isOnTop = name === 'focus';
+      handlers[name]!.forEach((run) => run());
+    });
   let context = false;
-  fakeBackEnd({ 'GET /distribute/check/loginIsDistributor': () => ({ context }) });
+  let accountBalanceTotal = 12130.4;
+  fakeBackEnd({
+    'GET /distribute/check/loginIsDistributor': () => ({ context }),
+    'GET /customer/funds/statistics': () => ({ context: { accountBalanceTotal } }),
+  });
   Object.assign(globals, { token: 'T', customerId: 'C', isDistributor: '0' });
   render(
     <NavigationContext value={page as never}>
       <RewardCenter />
     </NavigationContext>,
   );
-  await screen.findByText('奖励中心');
+  await screen.findByText('12130.40');
+
+  await pass('blur');
+  accountBalanceTotal = 12030.4;
+  await pass('focus');
+  await screen.findByText('12030.40');
 
   await pass('blur');
   context = true;

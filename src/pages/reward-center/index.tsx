@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { recruitment, type DistributionSettingSimVO } from '../../../api/distribution/records';
 import { theme } from '../../../core/layout';
 import { isDistributor, useCustomer } from '../../../core/login-state';
-import { useShownAgain } from '../../../core/page';
 import { goTo, replaceWith } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { fmoney } from '../../../core/util';
@@ -75,8 +74,6 @@ const Users = () => {
 
 const HotGoods = () => {
   const { loads } = useActions();
-  // Their steppers know what was pressed on themselves, and nothing else.
-  useShownAgain(() => void loads.hotGoods());
   return <HotGoodsList goods={usePage(({ main }) => main.hotGoodsList)} onRetry={loads.hotGoods} />;
 };
 
@@ -98,6 +95,7 @@ export default page(
       </CentrePage>
     );
   },
+  ({ load }) => load(),
   ({ load }) => load(),
 );
 
