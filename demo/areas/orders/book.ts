@@ -451,7 +451,9 @@ class OrderBook {
 
   private endIfOverdue(order: Order): void {
     const { payState, flowState, deliverStatus } = order.tradeState;
-    const waits = payState === 'NOT_PAID' && deliverStatus === 'NOT_YET_SHIPPED' && flowState !== 'VOID' && flowState !== 'INIT';
+    // A balance is waited for once it is settled how to pay it.
+    const isDue = payState === 'NOT_PAID' || (payState === 'PAID_EARNEST' && flowState === 'AUDIT');
+    const waits = isDue && deliverStatus === 'NOT_YET_SHIPPED' && flowState !== 'VOID' && flowState !== 'INIT';
     if (waits && order.orderTimeOut && Date.parse(order.orderTimeOut) <= this.now()) this.end(order, '超时未付款，系统自动取消');
   }
 }

@@ -239,6 +239,24 @@ test('a deposit is followed by the balance in its time, with a coupon and points
   expect(returns.of(shop).worth(order, order.tradeItems)).toEqual({ price: 296 + before - 5 - order.tradePrice.deliveryPrice!, points: 500 });
 });
 
+test('a balance that is not paid in its time ends the order, and gives points and coupon back', async () => {
+  const { shop, customer, granted, buy } = open();
+  const book = orders.of(shop);
+  const [placed] = await buy('混凝土防冻剂 -15℃', 2, { isBookingSaleGoods: true, tailNoticeMobile: customer.account });
+  const order = book.find(customer, placed!.tid);
+  book.pay(order);
+  book.setTailTime(order, Date.now() - 1, Date.now() + 60_000);
+  const coupon = customer.coupons.find(({ storeId }) => storeId === 1008)!;
+  const state = () => [points.of(customer).balance, coupon.useStatus];
+  const before = state();
+  await granted('POST /trade/commit/final/', { tid: order.id, points: 500, storeCommitInfoList: [{ storeId: 1008, couponCodeId: coupon.couponCodeId }] });
+  expect(state()).toEqual([Number(before[0]) - 500, 1]);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  expect((await granted<TradeVO>(`GET /trade/${order.id}`)).tradeState).toMatchObject({ flowState: 'VOID' });
+  expect(state()).toEqual(before);
+  jest.restoreAllMocks();
+});
+
 test('a deposit is taken once', async () => {
   const { shop, customer, buy } = open();
   const [placed] = await buy('混凝土防冻剂 -15℃', 2, { isBookingSaleGoods: true, tailNoticeMobile: customer.account });
