@@ -80,11 +80,14 @@ const promotionNames: Readonly<Record<number, string | undefined>> = { 0: '满�
 
 /** What the promotions take off one store's goods, by their kind. */
 export const Promotions = ({ store: { discountsPrice = [] } }: { store: TradeConfirmItem }) => {
-  const sums = new Map<number, number>();
-  for (const { type = -1, amount } of discountsPrice) sums.set(type, add(sums.get(type), amount));
-  return [...sums].map(([type, amount]) =>
+  const sums = new Map<string, number>();
+  for (const { type = -1, amount } of discountsPrice) {
+    const name = promotionNames[type] ?? '活动优惠';
+    sums.set(name, add(sums.get(name), amount));
+  }
+  return [...sums].map(([name, amount]) =>
     amount > 0 ? (
-      <Fact key={type} label={promotionNames[type] ?? '活动优惠'}>
+      <Fact key={name} label={name}>
         -¥{addZero(amount)}
       </Fact>
     ) : null,

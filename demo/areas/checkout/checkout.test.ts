@@ -2,6 +2,7 @@
 import type { CouponCheckoutResponse, CouponPageInfo } from '../../../api/coupons/records';
 import { ON_SHELF } from '../../../api/goods/records';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../../api/orders/answers';
+import { discountOf } from '../../../api/orders/rules';
 import { freightRequests, orderSums, storeSum } from '../../../api/orders/sums';
 import { maxUsablePoints } from '../../../api/points/rules';
 import { add } from '../../../core/money';
@@ -9,6 +10,7 @@ import { customerNamed } from '../../accounts';
 import { asking } from '../../ask';
 import { Shop } from '../../shop';
 import { addresses } from '../addresses/book';
+import { orders } from '../orders/book';
 import { points, pointsRules } from '../points/ledger';
 import { purchases } from '../purchase/list';
 import { freight } from './freight';
@@ -112,6 +114,17 @@ test('a promotion counts once, and whoever chooses none gets the first that is r
   const [expander] = articleNamed('HEA 混凝土膨胀剂').goodsInfos;
   await granted('POST /trade/immediate-buy', { tradeItemRequests: [{ skuId: expander!.goodsInfoId, num: 5 }] });
   expect(await total()).toBe(expander!.salePrice! * 5 - 60);
+});
+
+test('an order tells in one sum what two promotions of one kind take off', async () => {
+  const lines = [['搅拌车减速机齿轮油 18L', 43], ['125泵管卡箍', 9]] as const;
+  const skus = lines.map(([name]) => articleNamed(name).goodsInfos[0]!);
+  await granted('POST /trade/immediate-buy', { tradeItemRequests: skus.map(({ goodsInfoId }, place) => ({ skuId: goodsInfoId, num: lines[place]![1] })) });
+  const { discountsTotalPrice } = await granted<TradeConfirmResponse>('GET /trade/purchase');
+  const storeCommitInfoList = [{ storeId: skus[0]!.storeId, payType: 0, invoiceType: -1, deliverWay: 1 }];
+  const [placed] = await granted<TradeCommitResultVO[]>('POST /trade/commit', { consigneeId: addresses.of(customer)[0]!.deliveryAddressId, storeCommitInfoList });
+  const { tradePrice, tradeMarketings } = orders.of(shop).find(customer, placed!.tid);
+  expect([tradeMarketings!.length, discountOf(tradePrice, 0)]).toEqual([2, discountsTotalPrice]);
 });
 
 test.each([

@@ -133,10 +133,12 @@ function priceOf(part: StorePart, lines: readonly TradeItem[], deliveryPrice: nu
     goodsPrice,
     originPrice: goodsPrice,
     discountsPrice: discounts,
-    discountsPriceDetails: marketings.flatMap(({ marketingType, discountsAmount }) =>
+    discountsPriceDetails: ([0, 1] as const).flatMap((kind) => {
       // Prices for a number of pieces count as money off.
-      discountsAmount ? [{ marketingType: sameId(marketingType, 1) ? (1 as const) : (0 as const), discounts: discountsAmount }] : [],
-    ),
+      const own = marketings.filter(({ marketingType }) => sameId(marketingType, 1) === !!kind);
+      const discounts = total(own, ({ discountsAmount }) => discountsAmount);
+      return discounts ? [{ marketingType: kind, discounts }] : [];
+    }),
     couponPrice: money(goodsPrice - discounts - pointsPrice - paid),
     deliveryPrice,
     points: total(lines, (line) => line.points),
@@ -156,6 +158,8 @@ function draftOf(placing: Placing, part: StorePart, { lines, freights, coupons }
   const isOffline = sameId(String(info.payType), payType.offline);
   const { buyerRemark = '', encloses } = plain(info, { buyerRemark: '', encloses: '' });
   const isGroupBuy = purchase.openGroupon !== undefined;
+  // A transfer would arrive after the group has filled up or ended.
+  if (isGroupBuy && isOffline) throw refused('拼团订单仅支持在线支付');
   return {
     supplier: supplierOf(store),
     tradeItems: own,

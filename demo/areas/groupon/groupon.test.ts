@@ -18,8 +18,8 @@ function open() {
     const token = shop.customers.openSession(customer);
     const stage = (grouponNo?: string) =>
       ask('POST /trade/groupon-buy', { goodsInfoId: groupBuy.goodsInfoId, buyCount: 1, openGroupon: !grouponNo, grouponNo }, token);
-    const commit = () => {
-      const storeCommitInfoList = [{ storeId: groupBuy.storeId, payType: 0, invoiceType: -1, deliverWay: 1 }];
+    const commit = (payType = 0) => {
+      const storeCommitInfoList = [{ storeId: groupBuy.storeId, payType, invoiceType: -1, deliverWay: 1 }];
       return ask<TradeCommitResultVO[]>('POST /trade/commit', { consigneeId: defaultAddress(customer)!.deliveryAddressId, storeCommitInfoList }, token);
     };
     const order = async (grouponNo?: string) => {
@@ -46,6 +46,7 @@ test('a group that is full lets the orders of its members go on, and leaves out 
   expect([opened, joined].map(({ tradeState }) => tradeState.flowState)).toEqual(['GROUPON', 'GROUPON']);
 
   await as('company').stage(grouponNo);
+  expect((await as('company').commit(1)).message).toBe('拼团订单仅支持在线支付');
   groups.of(shop).joinAsGuest(groups.of(shop).find(grouponNo)!);
   expect([opened, joined, late].map(({ tradeState, tradeGroupon }) => [tradeState.flowState, tradeGroupon!.grouponOrderStatus])).toEqual([['AUDIT', 2], ['AUDIT', 2], ['VOID', 3]]);
   expect([await as('company').check(grouponNo), (await as('company').commit()).code]).toEqual(['K-050401', 'K-050401']);
