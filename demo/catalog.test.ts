@@ -51,6 +51,15 @@ describe('goods lists', () => {
     expect(await found()).toEqual([[false, false], [true, true]]);
   });
 
+  test('the goods of a promotion are those that can join it', async () => {
+    const { shop, ask } = open();
+    for (const { marketingId } of shop.catalog.promotions) {
+      const { esGoodsInfoPage } = (await ask<EsGoodsInfoResponse>('POST', '/goods/skus', { marketingId, pageSize: 99 })).context;
+      const joining = shop.catalog.articles.flatMap(({ goodsInfos }) => goodsInfos).filter((sku) => sku.addedFlag && shop.catalog.promotionsOf(sku).some((one) => one.marketingId === marketingId));
+      expect(esGoodsInfoPage.content.map(({ id }) => id).sort()).toEqual(joining.map(({ goodsInfoId }) => goodsInfoId).sort());
+    }
+  });
+
   test('a category holds the goods of all below it, and fasteners stay among themselves', async () => {
     const total = async (cateId: number | null) => (await list({ cateId })).total!;
     const parts = await Promise.all([1206, 1207, 1208].map(total));

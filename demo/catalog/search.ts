@@ -3,7 +3,6 @@ import { APPROVED, ON_SHELF, SELF_RUN, type GoodsInfo } from '../../api/goods/re
 import { skuOffer } from '../../api/goods/rules';
 import { seenBy, type Article, type Buyer, type Catalog } from '.';
 import { FASTENERS, withDescendants } from './categories';
-import { promotionsOf } from './promotions';
 import { servesArea } from './stores';
 
 const LONGEST_SEARCH = 100;
@@ -57,7 +56,7 @@ function fits(query: EsGoodsInfoQueryRequest, catalog: Catalog) {
       (!query.stockFlag || seenBy(undefined, one).goodsStatus === 0) &&
       (query.distributionGoodsAudit !== '2' || one.distributionGoodsAudit === APPROVED) &&
       (query.enterPriseGoodsStatus !== '2' || !!one.enterPrisePrice) &&
-      (!query.marketingId || promotionsOf(one, catalog.promotions).some((promotion) => promotion.marketingId === Number(query.marketingId))) &&
+      (!query.marketingId || catalog.promotionsOf(one).some((promotion) => promotion.marketingId === Number(query.marketingId))) &&
       (query.specs ?? []).every(({ name, values }) => {
         const axis = goodsSpecs.find((spec) => spec.specName === name);
         const own = goodsSpecDetails.find((value) => value.specId === axis?.specId && one.mockSpecDetailIds!.includes(value.specDetailId));
