@@ -69,12 +69,16 @@ class LeaseBook {
     return num - taken.reduce((sum, line) => sum + (line.skuId === skuId ? Number(line.num) : 0), 0);
   }
 
-  /** The order as its lease pages see it: with the goods that are still to be planned. */
+  /**
+   * The order as its lease pages see it: with the goods that are still to be planned. Forms take the first of them, which
+   * is the one with the smallest share planned, so that no machine has to wait for another one's last day.
+   */
   planOf(order: Order): TradeVO {
-    const tradeItems = order.tradeItems.flatMap((line) => {
-      const num = this.left(order, line);
-      return num > 0 ? [{ ...line, num }] : [];
-    });
+    const tradeItems = order.tradeItems
+      .map((line) => ({ line, num: this.left(order, line) }))
+      .filter(({ num }) => num > 0)
+      .sort((a, b) => b.num / b.line.num - a.num / a.line.num)
+      .map(({ line, num }) => ({ ...line, num }));
     return { ...order, tradeItems, isShowRequire: isPlannable(order) && tradeItems.length > 0, planOrderList: this.of(order) };
   }
 

@@ -39,6 +39,19 @@ test('a lease takes no more than its order has, is changed until it is accepted,
   expect((await ask(`GET /trade/planOrder/detail/${id}`, undefined, other)).message).toContain('不存在');
 });
 
+test('of two machines the one that less is planned of is next', async () => {
+  const shop = new Shop({ baseUrl: 'http://shop' });
+  const order = orders.of(shop).of(customerNamed(shop, 'buyer')).find(({ tradeItems }) => tradeItems[0]!.skuName === '小型挖掘机 日租')!;
+  const book = leases.of(shop);
+  const planned = Array.from({ length: 4 }, () => {
+    const { skuId, skuName } = book.planOf(order).tradeItems![0]!;
+    book.add(order, { leaseDate: '2090-01-02 08:30:00', requireSkuItemList: [{ skuId, num: 2 }] });
+    return skuName;
+  });
+  // Of 10 and 6.
+  expect(planned).toEqual(['小型挖掘机 日租', '轮式装载机 按台班', '小型挖掘机 日租', '轮式装载机 按台班']);
+});
+
 test('machines that are bought outright are planned one after the other, and the order ends with the last of them', async () => {
   const shop = new Shop({ baseUrl: 'http://shop' });
   const token = shop.customers.openSession(customerNamed(shop, 'buyer'));
