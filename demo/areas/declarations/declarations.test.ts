@@ -48,6 +48,15 @@ test('a declaration is its own whatever a copy brings along, and its trucks can 
   expect(book.byId(one.declareId)).toMatchObject({ status: 4, totalNumber: 20.5, sentNumber: 10.2, unsentNumber: 10.3, vehicles: 1 });
 });
 
+test('nothing is poured ahead of its day, and what is paid first only once', () => {
+  const { shop, book } = open('buyer');
+  for (const order of orders.of(shop).all()) {
+    const poured = book.of(order).filter(({ status }) => status === 5);
+    expect(poured.filter(({ deliveryTime }) => Date.parse(deliveryTime!) > shop.openedAt)).toEqual([]);
+    if (order.settlementType !== 'SETTLE_NEXT') expect(new Set(poured.map(({ skuNo }) => skuNo)).size).toBe(poured.length);
+  }
+});
+
 test('each line of an order that is paid first is declared once, one after the other', async () => {
   const { shop, book, tell, get } = open('buyer');
   const order = rewrite(shop, 'buyer', { age: 0.1, goods: [['C30 商品混凝土', 10], ['C35 商品混凝土', 20]], steps: ['pay'] });

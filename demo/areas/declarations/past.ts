@@ -80,7 +80,7 @@ function happen(shop: Shop, book: DeclarationBook, one: Declaration, { status, t
 export function past(shop: Shop, book: DeclarationBook, order: Order): Declaration[] {
   const placedAt = dayjs(order.tradeState.createTime).valueOf();
   const history = (placedAt < shop.openedAt - DAY && histories[order.tradeItems[0]!.skuName ?? '']) || [];
-  const made = history.map((one) => {
+  const made = history.filter(({ day }) => placedAt + day * DAY < shop.openedAt).map((one) => {
     const createdAt = placedAt + one.day * DAY;
     return orders.of(shop).at(createdAt, () => {
       const { skuId } = order.tradeItems[one.goods ?? 0]!;

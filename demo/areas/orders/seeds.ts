@@ -112,7 +112,7 @@ const ofBuyer = (shop: Shop, now = shop.openedAt): readonly Past[] => [
   { age: 23, goods: [['铝合金模板 月租', 3]], terms: project(1), coupon: 14, steps: ['pay', 'ship', 'receive'] },
   // Spare parts
   { age: 27, goods: [['搅拌主机耐磨衬板', 40], ['搅拌叶片', 12]], terms: { ...settled, ...project(0), isShowRequire: true }, line: { writeNum: 4, lessNum: 8 }, steps: ['half'] },
-  { age: 21, goods: [['125泵车耐磨直管', 20]], steps: ['pay', 'ship', 'receive'], terms: { orderTypeFlag: 'REQUISITION_PURCHASING' } },
+  { age: 21, goods: [['125泵车耐磨直管', 20]], steps: ['pay', 'ship', 'receive'], info: invoiced, terms: { orderTypeFlag: 'REQUISITION_PURCHASING' } },
   { age: 11, goods: [['硬质合金眼镜板', 2], ['切割环', 4]], terms: { ...settled, classify: undefined }, steps: ['ship', 'receive'] },
   { age: 1.2, goods: [['46号抗磨液压油 18L', 6]], steps: ['pay'] },
   // Clean energy
