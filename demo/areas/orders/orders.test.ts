@@ -3,6 +3,7 @@ import type { ReturnOrderVO, ReturnSnapshot } from '../../../api/returns/records
 import { refundShare, returnableLines } from '../../../api/returns/rules';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../../api/orders/answers';
 import type { TradeVO } from '../../../api/orders/records';
+import { addZero } from '../../../core/money';
 import { customerNamed } from '../../accounts';
 import { asking } from '../../ask';
 import { Shop } from '../../shop';
@@ -133,6 +134,7 @@ test('what goes back piece by piece comes to what was paid, to the cent', () => 
       back.receive(one);
     }
     back.refund(one);
+    expect(addZero(one.returnPrice.actualReturnPrice)).toBe(addZero(totalPrice));
     return [one.returnPrice.actualReturnPrice, one.returnPoints.actualPoints];
   };
   expect([giveBack(true), giveBack(true), giveBack(true)]).toEqual([[33.33, 33], [33.34, 33], [33.33, 34]]);

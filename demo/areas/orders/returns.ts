@@ -12,7 +12,8 @@ import type {
   ReturnOrderVO,
   SnapshotLine,
 } from '../../../api/returns/records';
-import { giftsToReturn, returnableLines } from '../../../api/returns/rules';
+import { giftsToReturn, refundShare, returnableLines } from '../../../api/returns/rules';
+import { addZero } from '../../../core/money';
 import { money } from '../../catalog/articles';
 import type { Customer } from '../../customers';
 import { Refusal } from '../../route';
@@ -115,9 +116,17 @@ class ReturnBook {
     return {
       ...order,
       tradePrice,
-      tradeItems: order.tradeItems.map((line) => withLeft(line, sum(done.map(({ returnItems }) => returnItems), line.skuId))),
+      tradeItems: this.withRest(order, order.tradeItems.map((line) => withLeft(line, sum(done.map(({ returnItems }) => returnItems), line.skuId)))),
       gifts: order.gifts.map((line) => withLeft(line, sum(done.map(({ returnGifts }) => returnGifts), line.skuId))),
     };
+  }
+
+  /** Buyers take their shares of the lines' amounts in full cents: what that gained or lost so far is in the amounts of the rest. */
+  private withRest(order: Order, lines: readonly TradeItem[]): TradeItem[] {
+    const paid = this.paidBack(order).reduce((total, { returnPrice }) => total + (returnPrice.totalPrice ?? 0), 0);
+    const rest = money(lines.reduce((total, { splitPrice = 0 }) => total + splitPrice, 0) - paid);
+    const due = lines.reduce((total, { splitPrice = 0, canReturnNum = 0, num }) => total + (splitPrice * canReturnNum) / num, 0);
+    return lines.map((line) => ({ ...line, splitPrice: due ? ((line.splitPrice ?? 0) * rest) / due : 0 }));
   }
 
   /** Why nothing of an order can be returned now. */
@@ -144,18 +153,15 @@ class ReturnBook {
     });
   }
 
-  /** What is due for lines that go back: their share with all that went before them, or cents would get lost in between. */
+  /** What is due for lines that go back. Points: their share with all that went before them, or some would get lost in between. */
   worth(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): { price: number; points: number } {
     const now = this.picked(order, wanted);
-    const shareOf = (field: 'splitPrice' | 'points'): number =>
-      this.returnable(order).tradeItems.reduce((total, line) => {
-        const back = line.num - (line.canReturnNum ?? 0) + sum([now], line.skuId);
-        return total + ((line[field] ?? 0) * back) / line.num;
-      }, 0);
-    const before = this.paidBack(order);
-    const paid = before.reduce((total, { returnPrice }) => total + (returnPrice.totalPrice ?? 0), 0);
-    const given = before.reduce((total, { returnPoints }) => total + (returnPoints.applyPoints ?? 0), 0);
-    return { price: money(shareOf('splitPrice') - paid), points: Math.floor(money(shareOf('points'))) - given };
+    const points = this.returnable(order).tradeItems.reduce((total, line) => {
+      const back = line.num - (line.canReturnNum ?? 0) + sum([now], line.skuId);
+      return total + ((line.points ?? 0) * back) / line.num;
+    }, 0);
+    const given = this.paidBack(order).reduce((total, { returnPoints }) => total + (returnPoints.applyPoints ?? 0), 0);
+    return { price: Number(addZero(refundShare(now).price)), points: Math.floor(money(points)) - given };
   }
 
   /** Gifts that the order no longer earns without these goods. */
