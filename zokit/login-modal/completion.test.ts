@@ -6,6 +6,7 @@ import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { findPlaceBy, goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
+import { addToGuestList, guestListMerged } from '../biz/guest-purchase';
 import { auditHeaders } from './audit-token';
 import { logIn, loginCallBack } from './completion';
 
@@ -33,12 +34,15 @@ test.each<[Partial<LoginResponse>, unknown[]]>([
   heard.length = 0;
   globals.token = '';
   await storage.removeItem(cache.PENDING_AND_REFUSED);
-  fakeBackEnd({ 'GET /logout-log/2': {} });
+  const sent = fakeBackEnd({ 'GET /logout-log/2': {}, 'POST /site/mergePurchase': {} });
+  await addToGuestList('sku1', 60);
   const answer = { ...record, ...change };
   await loginCallBack(answer);
   expect(heard).toEqual(opened);
   const isIn = opened[0] === 'Main';
   expect(globals.token).toBe(isIn ? 'new' : '');
+  await guestListMerged();
+  expect(sent.some(({ to }) => to === 'POST /site/mergePurchase')).toBe(isIn);
   expect(await storage.getJson(cache.PENDING_AND_REFUSED)).toEqual(opened[0] === 'ImproveInformation' ? answer : null);
   if (!isIn) expect(auditHeaders('c1')).toEqual({ Authorization: 'Bearer new' });
 });
