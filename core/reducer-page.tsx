@@ -12,8 +12,8 @@ import {
 } from 'react';
 
 import { applicationStore } from './application-store';
+import { openedOf } from './opened-pages';
 import { useFreshInit, useParams, useVisit, type Opening } from './page';
-import { visitsOf } from './page-visits';
 import { commandsOf, type Commands, type PageAction, type Parts, type StatesOf } from './reducer-parts';
 import { keeper } from './selection';
 import { Visit, type VisitCalls } from './visit';
@@ -28,7 +28,7 @@ export { part } from './reducer-parts';
  */
 export function reducerPage<P extends Parts>(name: string, parts: P) {
   type States = StatesOf<P>;
-  const { store2Props, open } = visitsOf(name, parts);
+  const { store2Props, open } = openedOf(name, parts);
 
   type Run = Commands<P> & VisitCalls;
 

@@ -19,10 +19,10 @@ const stateKey = (page: string, part: string): string =>
 
 /**
  * Registers a page's reducers and gives the way to open it. The application store has one place for a page's state,
- * but the stack may hold the page several times, as for two groups: the visit on top has the place, and each visit
- * below keeps its state aside until it is on top again.
+ * but the stack may hold the page several times, as for two groups: the one on top has the place, and each below
+ * keeps its state aside until it is on top again.
  */
-export function visitsOf(page: string, parts: Parts): { store2Props: () => States; open: () => OpenedPage } {
+export function openedOf(page: string, parts: Parts): { store2Props: () => States; open: () => OpenedPage } {
   const uncovered = typeOf(page, 'uncovered');
   const reducers = mapValues(parts, (part, key) => {
     const reduce = reducerOf(page, key, part);
@@ -32,28 +32,28 @@ export function visitsOf(page: string, parts: Parts): { store2Props: () => State
   registerReducer(Object.fromEntries(Object.entries(reducers).map(([key, reducer]) => [stateKey(page, key), reducer])));
 
   const store2Props = (): States => mapValues(parts, (_, key) => getReducerData(stateKey(page, key)));
-  const visits: { aside: States }[] = [];
+  const stack: { aside: States }[] = [];
 
   const open = (): OpenedPage => {
-    const visit = { aside: mapValues(parts, ({ initial }) => initial) as States };
-    const isOnTop = (): boolean => visits.at(-1) === visit;
+    const own = { aside: mapValues(parts, ({ initial }) => initial) as States };
+    const isOnTop = (): boolean => stack.at(-1) === own;
     return {
-      state: () => (isOnTop() ? store2Props() : visit.aside),
+      state: () => (isOnTop() ? store2Props() : own.aside),
       dispatch(action) {
         if (isOnTop()) applicationStore.dispatch(action);
         // Whoever has left the page no longer waits for its answers.
-        else if (visits.includes(visit)) visit.aside = mapValues(reducers, (reduce, key) => reduce(visit.aside[key], action));
+        else if (stack.includes(own)) own.aside = mapValues(reducers, (reduce, key) => reduce(own.aside[key], action));
       },
       enter() {
-        const below = visits.at(-1);
+        const below = stack.at(-1);
         if (below) below.aside = store2Props();
-        visits.push(visit);
+        stack.push(own);
         if (below) applicationStore.dispatch({ type: typeOf(page, 'clean') });
       },
       leave() {
-        const below = visits.at(-2);
+        const below = stack.at(-2);
         if (isOnTop()) applicationStore.dispatch(below ? { type: uncovered, payload: below.aside } : { type: typeOf(page, 'clean') });
-        visits.splice(visits.indexOf(visit), 1);
+        stack.splice(stack.indexOf(own), 1);
       },
     };
   };
