@@ -9,7 +9,7 @@ export const waybillStateText = (state: number | undefined): string => waybillSt
 /** What a lease comes to: by the volume leased, which is the one planned until the lease has ended, and with its fees. */
 export function leaseCosts({ actualVolume, shiftPrice, overTimePrice, requireSkuItemList = [] }: Partial<PlanOrderVO>) {
   const [line] = requireSkuItemList;
-  const volumePrice = mul(actualVolume || line?.num, line?.price) || 0;
+  const volumePrice = mul(Number(actualVolume) || line?.num, line?.price) || 0;
   const sum = add(add(shiftPrice, overTimePrice), volumePrice) || 0;
   return { volumePrice, total: Math.round(mul(sum, 100)) / 100 };
 }

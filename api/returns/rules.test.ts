@@ -13,6 +13,9 @@ import {
   returnStateText,
 } from './rules';
 
+/** As a back-end sends them that writes its numbers as texts. */
+const asTexts = <T>(records: T): T => JSON.parse(JSON.stringify(records, (_, value: unknown) => (typeof value === 'number' ? String(value) : value))) as T;
+
 test.each([
   ['待填写物流信息', 'RETURN', 'AUDIT'],
   ['待退款', 'REFUND', 'AUDIT'],
@@ -51,10 +54,13 @@ describe('refund share', () => {
     [3, 3, 100, 100, 3, 100, 100],
     [3, 3, 100, 100, 1, 100 / 3, 33],
     [3, 2, 100, 100, 2, 200 / 3, 67],
+    [60, 60, 600, 0, 9, 90, 0],
   ])('%s bought, %s left of %s yuan and %s points: %s returned give %s and %s', (bought, left, yuan, points, num, money, given) => {
-    const share = back(line(bought, left, yuan, points), num);
-    expect(share.price).toBeCloseTo(money, 10);
-    expect(share.points).toBe(given);
+    for (const lines of [line(bought, left, yuan, points), asTexts(line(bought, left, yuan, points))]) {
+      const share = back(lines, num);
+      expect(share.price).toBeCloseTo(money, 10);
+      expect(share.points).toBe(given);
+    }
   });
 
   test('single returns add up to what the line cost', () => {
@@ -69,7 +75,7 @@ describe('refund share', () => {
   });
 
   test('goods with nothing left are no choice', () => {
-    expect(returnableLines([{ skuId: 's', num: 2, canReturnNum: 0 }, { skuId: 't', num: 2 }])).toEqual([]);
+    expect(returnableLines([{ skuId: 's', num: 2, canReturnNum: 0 }, { skuId: 't', num: 2 }, asTexts({ skuId: 'u', num: 2, canReturnNum: 0 })])).toEqual([]);
   });
 });
 
@@ -122,9 +128,11 @@ describe('gifts go back', () => {
     ['too few pieces are left', 5, 'b', 7, [], 1],
     ['enough pieces are left', 5, 'b', 6, [], 0],
     ['they went back before', 4, 'a', 2, [givenBack], 0],
+    ['some went back before', 5, 'b', 3, [{ ...givenBack, returnGifts: [], returnItems: [{ skuId: 'b', num: 3 }] }], 0],
   ])('%s', (_, subType, skuId, num, returns, due) => {
     const marketings = [{ marketingId: 1, marketingType: '2' as const, subType, skuIds: ['a', 'b'], giftLevel }];
-    const back = giftsToReturn([gift], { marketings, lines, returns, chosen: [{ skuId, num }] });
-    expect(back).toEqual([{ ...gift, num: due, giftChecked: due > 0 }]);
+    const terms = { marketings, lines, returns, chosen: [{ skuId, num }] };
+    const back = [terms, asTexts(terms)].map((each) => giftsToReturn([gift], each)[0]);
+    expect(back).toEqual(Array(2).fill({ ...gift, num: due, giftChecked: due > 0 }));
   });
 });

@@ -46,7 +46,7 @@ interface GiftTerms {
 }
 
 const piecesOf = (items: readonly Pick<TradeItem, 'skuId' | 'num'>[] | undefined, skuId: string): number =>
-  (items ?? []).reduce((sum, item) => (item.skuId === skuId ? sum + item.num : sum), 0);
+  (items ?? []).reduce((sum, item) => (item.skuId === skuId ? add(sum, item.num) : sum), 0);
 
 /** The gifts with how many of each must go back, since what the buyer keeps no longer earns them. */
 export function giftsToReturn<G extends TradeItem>(gifts: readonly G[], { marketings, lines, returns, chosen }: GiftTerms) {
@@ -60,7 +60,7 @@ export function giftsToReturn<G extends TradeItem>(gifts: readonly G[], { market
       return add(sum, mul((line?.deliveredNum ?? 0) - gone, byAmount ? line?.levelPrice : 1));
     }, 0);
     if (kept >= ((byAmount ? giftLevel?.fullAmount : giftLevel?.fullCount) ?? 0)) continue;
-    for (const { productId, productNum } of giftLevel?.fullGiftDetailList ?? []) due.set(productId, (due.get(productId) ?? 0) + productNum);
+    for (const { productId, productNum } of giftLevel?.fullGiftDetailList ?? []) due.set(productId, add(due.get(productId), productNum));
   }
   return gifts.map((gift) => {
     const back = returns.reduce((pieces, { returnGifts }) => pieces + piecesOf(returnGifts, gift.skuId), 0);
@@ -92,10 +92,10 @@ export function returnRefusal(order: TradeVO, returns: readonly ReturnOrderVO[])
 /** The lines of a completed order that can go back, each with all that is left of it. */
 export const returnableLines = (lines: readonly TradeItem[] | null | undefined): SnapshotLine[] =>
   (lines ?? []).flatMap((line) =>
-    line.canReturnNum
+    Number(line.canReturnNum)
       ? {
           ...line,
-          num: line.canReturnNum,
+          num: Number(line.canReturnNum),
           price: line.num ? div(line.splitPrice, line.num) : 0,
           skuBuyNum: line.num,
           skuPoint: addZeroFloor(line.num ? div(line.points, line.num) : 0),
@@ -112,7 +112,7 @@ export function refundShare(lines: readonly SnapshotLine[]): { price: number; po
   let points = 0;
   for (const line of lines) {
     if (!line.skuChecked) continue;
-    const left = line.canReturnNum ?? 0;
+    const left = Number(line.canReturnNum ?? 0);
     if (line.num < left) {
       price = add(price, mul(line.price, line.num));
       points = add(points, mul(line.skuPoint, line.num));

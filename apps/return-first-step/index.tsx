@@ -33,7 +33,7 @@ const ReturnSkuItem = memo(({ sku, checkOne, changeNum }: SkuProps) => {
       <View style={styles.line}>
         <GoodsLine
           picture={pic}
-          name={skuName?.trim()}
+          name={String(skuName ?? '').trim()}
           spec={specDetails}
           price={<SplitPrice price={addZero(price)} />}
           count={
@@ -84,7 +84,7 @@ const ReturnGiftList = Relax(
                 isSmall
                 picture={pic}
                 tag={<Tag text="赠品" color={theme.color.info} />}
-                name={skuName?.trim()}
+                name={String(skuName ?? '').trim()}
                 spec={specDetails}
                 price={<SplitPrice price={addZero(price)} />}
                 num={num}
