@@ -24,11 +24,11 @@ export const emptyPlan: PlanForm = {
 /** Machines are planned with a volume of work, equipment without. */
 export const hasPlanVolume = ([line]: readonly PlanLine[]): boolean => !sameId(line?.leaseGoodsType, 1);
 
-function isVolume(volume: PlanLine['skuNum']): boolean {
+function isVolume(volume: PlanLine['skuNum'], label: string, regexType: 'number' | 'onePointNumber'): boolean {
   const text = String(volume ?? '');
-  if (!FormRegexUtil(text, '方量', { required: true, regexType: 'number', changeText: true })) return false;
+  if (!FormRegexUtil(text, label, { required: true, regexType, changeText: true })) return false;
   if (Number(text) > 0) return true;
-  tip('方量不可为0');
+  tip(`${label}不可为0`);
   return false;
 }
 
@@ -36,11 +36,11 @@ function isVolume(volume: PlanLine['skuNum']): boolean {
 export function isComplete(written: PlanForm, lines: readonly PlanLine[], hasVolume: boolean): boolean {
   const plan = trimmed(written);
   return (
-    (!hasVolume || isVolume(lines[0]?.skuNum)) &&
+    (!hasVolume || isVolume(lines[0]?.skuNum, '方量', 'number')) &&
     FormRegexUtil(plan.leaseDate, '租赁时间', { required: true }) &&
     FormRegexUtil(plan.contactPerson, '联系人', { required: true, minLength: 2, maxLength: 15 }) &&
     FormRegexUtil(plan.contactPhone, '联系电话', { required: true, regexType: 'mobile' }) &&
-    (!hasPlanVolume(lines) || FormRegexUtil(plan.planVolume, '计划方量', { required: true, regexType: 'onePointNumber', changeText: true })) &&
+    (!hasPlanVolume(lines) || isVolume(plan.planVolume, '计划方量', 'onePointNumber')) &&
     FormRegexUtil(plan.projectName, '工程名称', { required: true, maxLength: 40 }) &&
     FormRegexUtil(plan.constructionUnit, '施工单位', { required: true, maxLength: 40 }) &&
     FormRegexUtil(plan.deviceNo, '设备编号', { maxLength: 40 }) &&

@@ -34,8 +34,11 @@ const Field = Relax(
   record,
 );
 
+const line = relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', settlementType: 'settlementType', limit: 'limit', onChangeNum: noop });
+
+/** `flow` leads on from its field. */
 const Goods = Relax(
-  ({ relaxProps: { tradeItems, settlementType, limit, onChangeNum } }) => {
+  ({ relaxProps: { tradeItems, settlementType, limit, onChangeNum }, flow }: Relaxed<typeof line> & { flow: Partial<FormInputProps> }) => {
     const { pic, skuName, originalPrice, price = originalPrice, num, unit = '', skuNum } = tradeItems[0] ?? {};
     return (
       <Card>
@@ -49,6 +52,7 @@ const Goods = Relax(
         />
         {settlementType === 'SETTLE_NEXT' ? (
           <RowField
+            {...flow}
             required
             label="方量"
             placeholder={`请输入方量，数量不可超过${limit} ${unit}`}
@@ -61,7 +65,7 @@ const Goods = Relax(
       </Card>
     );
   },
-  relaxed<LeaseAddStore>()({ tradeItems: 'tradeItems', settlementType: 'settlementType', limit: 'limit', onChangeNum: noop }),
+  line,
 );
 
 const Fields = Relax(
@@ -69,20 +73,21 @@ const Fields = Relax(
     const flow = useFieldFlow();
     return (
       <>
+        <Goods flow={flow(0)} />
         <Card>
           <DateTimePicker title="租赁时间" mode="datetime" minDate={new Date(shopNow())} value={address.leaseDate} onChange={setLeaseDate}>
             <FormSelect required label="租赁时间" placeholder="选择日期" selected={{ value: address.leaseDate }} />
           </DateTimePicker>
-          <Field {...flow(0)} required name="contactPerson" label="联系人" maxLength={40} />
-          <Field {...flow(1)} required name="contactPhone" label="联系电话" type="mobile" />
-          {hasPlanVolume(tradeItems) ? <Field {...flow(2)} required name="planVolume" label="计划方量" maxLength={9} keyboardType="numeric" /> : null}
+          <Field {...flow(1)} required name="contactPerson" label="联系人" maxLength={40} />
+          <Field {...flow(2)} required name="contactPhone" label="联系电话" type="mobile" />
+          {hasPlanVolume(tradeItems) ? <Field {...flow(3)} required name="planVolume" label="计划方量" maxLength={9} keyboardType="numeric" /> : null}
         </Card>
         <Card>
-          <Field {...flow(3)} required name="projectName" label="工程名称" maxLength={40} />
+          <Field {...flow(4)} required name="projectName" label="工程名称" maxLength={40} />
           <AreaRow region={address} onChange={getArea} />
-          <Field {...flow(4)} name="address" label="详细地址" placeholder="请填写详细地址" maxLength={60} />
-          <Field {...flow(5)} required name="constructionUnit" label="施工单位" placeholder="请填写施工单位" maxLength={40} />
-          <Field {...flow(6, true)} name="deviceNo" label="设备编号" placeholder="请填写设备编号" maxLength={40} />
+          <Field {...flow(5)} name="address" label="详细地址" placeholder="请填写详细地址" maxLength={60} />
+          <Field {...flow(6)} required name="constructionUnit" label="施工单位" placeholder="请填写施工单位" maxLength={40} />
+          <Field {...flow(7, true)} name="deviceNo" label="设备编号" placeholder="请填写设备编号" maxLength={40} />
         </Card>
       </>
     );
@@ -99,7 +104,6 @@ const Form = Relax(({ relaxProps: { tradeItems, isChecked, save }, opening }: Re
       {tradeItems.length ? (
         <FormScroll footer={<BottomBar buttons={[{ text: '提交计划单', onClick: save }]} />}>
           <OrderLine type={supplierType.lease} tid={tid} />
-          <Goods />
           <Fields />
         </FormScroll>
       ) : (

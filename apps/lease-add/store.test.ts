@@ -86,6 +86,7 @@ test.each<[string, string, Record<string, string>, string | undefined]>([
   ['5', 'SETTLE_NEXT', { contactPerson: '刘' }, '联系人 应该在2～15个字符之间'],
   ['5', 'SETTLE_NEXT', { planVolume: '' }, '请填写计划方量'],
   ['5', 'SETTLE_NEXT', { planVolume: '1,200' }, '计划方量仅支持输入一位小数'],
+  ['5', 'SETTLE_NEXT', { planVolume: '0.0' }, '计划方量不可为0'],
   ['5', 'SETTLE_NEXT', { constructionUnit: '', address: '河' }, '请填写施工单位'],
   ['5', 'SETTLE_NEXT', { address: '滨河路' }, '详细地址 应该在5～60个字符之间'],
   ['', 'SETTLE_FIRST', {}, undefined],

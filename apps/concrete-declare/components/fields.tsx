@@ -85,6 +85,7 @@ const pourWays = [pourType.crane, pourType.dump, pourType.pump].map((way) => ({ 
 
 const Pour = Relax(
   ({ relaxProps: { form, head, settings, changeValue, changeVolume, openSpecial } }) => {
+    const flow = useFieldFlow();
     const declaration = form?.declaration;
     if (!declaration) return null;
     const named = grades.map(({ field, type }) => settingsOf(settings, type).find(({ settingId }) => sameId(settingId, declaration[field]))?.settingValue);
@@ -93,6 +94,7 @@ const Pour = Relax(
       <Card>
         {isVolumeFixed(head) ? null : (
           <RowField
+            {...flow(0)}
             label="方量"
             required
             placeholder="请输入方量，仅支持输入数字"
@@ -102,7 +104,14 @@ const Pour = Relax(
             onChange={changeVolume}
           />
         )}
-        <RowField label="浇筑部位" required placeholder="请填写（40个字内）" defaultValue={declaration.position} onChange={(position) => changeValue({ position })} />
+        <RowField
+          {...flow(1, !isPumped(declaration))}
+          label="浇筑部位"
+          required
+          placeholder="请填写（40个字内）"
+          defaultValue={declaration.position}
+          onChange={(position) => changeValue({ position })}
+        />
         <View style={styles.ways}>
           <Text aria-hidden style={styles.star}>
             *
@@ -119,7 +128,7 @@ const Pour = Relax(
         {isPumped(declaration) ? (
           <>
             <SettingRow label="泵车型号" required type={settingType.pumpTruckModel} value={declaration.pumpTruckModel} onChoose={(pumpTruckModel) => changeValue({ pumpTruckModel })} />
-            <RowField placeholder="请输入泵车型号" defaultValue={declaration.customModel} onChange={(customModel) => changeValue({ customModel })} />
+            <RowField {...flow(2, true)} placeholder="请输入泵车型号" defaultValue={declaration.customModel} onChange={(customModel) => changeValue({ customModel })} />
           </>
         ) : null}
         <SettingRow label="坍落度" required type={settingType.slump} value={declaration.slump} onChoose={(slump) => changeValue({ slump })} />
