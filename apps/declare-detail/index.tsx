@@ -120,13 +120,15 @@ interface Known extends Pick<Detail, 'tradeVO'> {
 /** One pour of concrete that was declared. */
 export default function DeclareDetail() {
   const { declareId = '' } = useParams<'DeclareDetail'>();
-  const { record, opening } = useRecord(async (page): Promise<Known | null> => {
+  const { record, opening } = useRecord<Known>(async (page): Promise<Known | null> => {
     const [detail, named] = await Promise.all([
       page.read(declareOrderController.findById.ask(declareId)),
       page.read(concreteSettingController.list.ask(), optional),
     ]);
     const [declaration] = detail?.declareOrderVOList ?? [];
-    return declaration ? { declaration, tradeVO: detail?.tradeVO, settings: named ? (named.concreteSettingVOList ?? []) : undefined } : null;
+    // Names that are known stay.
+    const settings = named ? (named.concreteSettingVOList ?? []) : record?.settings;
+    return declaration ? { declaration, tradeVO: detail?.tradeVO, settings } : null;
   });
   const { declaration, tradeVO, settings } = record ?? {};
   return (

@@ -81,9 +81,9 @@ const WaybillCard = ({ transporterNo, transporterName, receiveCheckNum, transpor
 type Params = Partial<PageParams['DemandPlanDetail']>;
 
 /** What the buyer can do about the call-off now. Only deliveries of building materials are evaluated. */
-function buttonsOf(store: DemandPlanDetailStore, item: RequirementOrder, { deliverWay, supplierType }: Params): BottomBarProps['buttons'] {
+function buttonsOf(store: DemandPlanDetailStore, item: RequirementOrder, sku: RequirementLine, { deliverWay, supplierType }: Params): BottomBarProps['buttons'] {
   const { requireId, oid, requireStatus } = item;
-  if (requireStatus === 'DELIVERED') return [{ text: '确认收货', onClick: () => store.customerReceive(item) }];
+  if (requireStatus === 'DELIVERED') return [{ text: '确认收货', onClick: () => store.customerReceive(item, sku) }];
   if (!sameId(deliverWay, 1) || !sameId(supplierType, lines.materials)) return undefined;
   if (requireStatus === 'TODO_EVALUATE') return [{ text: '去评价', onClick: () => goTo('DemandPlanRemark', { item }) }];
   if (requireStatus !== 'COMPLETED') return undefined;
@@ -94,7 +94,7 @@ function buttonsOf(store: DemandPlanDetailStore, item: RequirementOrder, { deliv
 export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandPlanDetailStore }) => {
   const params = useParams<'DemandPlanDetail'>();
   const { item, sku, supplierType, waybillRecords = [] } = params;
-  useShownAgain(() => void (item?.requireId && store.catchUp(item)));
+  useShownAgain(() => void (item?.requireId && sku && store.catchUp(item, sku)));
   if (!item?.requireId || !sku) {
     return (
       <Page title="要货单详情">
@@ -103,7 +103,7 @@ export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandP
     );
   }
   const { tmsLogistics = [], shopLogistics } = item;
-  const buttons = buttonsOf(store, item, params);
+  const buttons = buttonsOf(store, item, sku, params);
   return (
     <Page title="要货单详情" footer={buttons ? <BottomBar buttons={buttons} /> : null}>
       <ScrollView contentContainerStyle={{ paddingBottom: theme.space.md }}>

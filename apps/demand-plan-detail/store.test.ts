@@ -17,7 +17,7 @@ test.each<[string, RequireStatus, string[]]>([
     'POST /trade/customerReceive': { code: 'S-000002', message: '网络超时' },
     'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...delivered, requireStatus }] } } },
   });
-  await new DemandPlanDetailStore().customerReceive(delivered);
+  await new DemandPlanDetailStore().customerReceive(delivered, { skuNo: '1' });
   expect(heard).toEqual(outcome);
 });
 
@@ -32,8 +32,9 @@ test.each<[string, 'catchUp' | 'customerReceive']>([
   fakeBackEnd({
     'POST /trade/customerReceive': { code: 'K-1', message: '已收货' },
     'GET /trade/require/O1': { context: { tradeVO: { id: 'O1', requireItemList: [{ ...item, requireStatus: 'COMPLETED', rejectReason: '' }] } } },
+    'POST /trade/waybillRecord': { context: { list: [{ transporterNo: 'W1' }] } },
   });
-  await new DemandPlanDetailStore()[deed](item);
+  await new DemandPlanDetailStore()[deed](item, { skuNo: '1' });
   msg.off('router: setParams', learn);
-  expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED', rejectReason: '' } }]);
+  expect(known).toEqual([{ item: { ...item, requireStatus: 'COMPLETED', rejectReason: '' }, waybillRecords: [{ transporterNo: 'W1' }] }]);
 });
