@@ -1,6 +1,5 @@
 import type { Id } from '../../api/client';
 import { pourType, type DeclareBase, type DeclareOrderRequest, type DeclareOrderVO } from '../../api/declarations/records';
-import { isDeclarationOpen } from '../../api/declarations/rules';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
@@ -151,9 +150,9 @@ export function requestOf({ declaration, line, given }: DeclareForm, isFixed: bo
   };
 }
 
-/** Whether a declaration is what was just sent: not a cancelled one, nor the same volume of other concrete. */
+/** Whether a declaration is what was sent. One that is void, refused or cancelled by now brings no concrete. */
 export const isAbout = (one: DeclareOrderVO, sent: DeclareOrderRequest): boolean =>
-  isDeclarationOpen(one) &&
+  ![6, 7, 8].some((state) => sameId(state, one.status)) &&
   one.skuName === sent.skuName &&
   one.position === sent.position &&
   Number(one.skuNum) === Number(sent.skuNum) &&

@@ -128,6 +128,7 @@ test('goods chosen for another order are forgotten', async () => {
 test.each<[string, object | undefined, object[], string[], boolean]>([
   ['is refused', { code: 'K-1', message: '产能已满' }, [], ['产能已满'], true],
   ['is accepted, and the answer lost', undefined, [{ declareId: 'D2' }], [], false],
+  ['is accepted, approved, and the answer lost', undefined, [{ declareId: 'D2', status: 2 }], [], false],
   ['is lost, beside an equal one that was there before', undefined, [], ['网络错误'], true],
   ['is lost, beside as much of other concrete', undefined, [{ declareId: 'D2', skuName: 'C30' }], ['网络错误'], true],
   ['is lost, after the same was cancelled', undefined, [{ declareId: 'D2', status: 8 }], ['网络错误'], true],

@@ -6,14 +6,15 @@ import { arePricesShown, isDeclarationOpen } from '../../api/declarations/rules'
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
+import { findShopTime } from '../../core/ask-shop-time';
 import { cache } from '../../core/cache';
 import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { optional } from '../../core/visit';
-import { fileOnce } from '../../zokit/form/file-once';
 import { sendIfSure } from '../../zokit/overlay/sure';
 import { changeForm, copyForm, isAbout, isVolume, newForm, ofGoods, requestOf, type DeclareForm } from './form';
 import { fieldsOf, specialOf, type Special } from './special';
@@ -52,12 +53,13 @@ export const isVolumeFixed = (head: DeclareHead | undefined): boolean => head?.t
 export class DeclareStore extends Store<DeclareActor> {
   private handed: HandedBack | null = null;
   private readonly asked = latest();
-  private readonly file = fileOnce<DeclareOrderVO>(this, {
-    list: async (options) => {
+  private readonly file = once(this, {
+    list: async (ask) => {
       const { head, refresh } = this.state();
-      const found = await this.send(declarations.page.ask({ orderCode: head?.orderCode ?? '', refresh, pageNum: 0, pageSize: 10 }), options);
+      const found = await ask(() => declarations.page.ask({ orderCode: head?.orderCode ?? '', refresh, pageNum: 0, pageSize: 10 }));
       return found && (found.context?.declareOrderVOList ?? []);
     },
+    isIt: isAbout,
     idOf: ({ declareId }) => declareId,
   });
 
@@ -134,6 +136,7 @@ export class DeclareStore extends Store<DeclareActor> {
       // The form can do without.
       known ? null : this.ask(customerBaseController.findCustomerBaseInfo.ask(), optional),
       copy && isVolumeFixed(head) ? this.read(declarations.base.ask({ orderCode })) : undefined,
+      findShopTime(),
     ]);
     if (!base || !settings || due === null) return false;
     // Another card was pressed meanwhile, whose form may be open by now.
@@ -225,10 +228,10 @@ export class DeclareStore extends Store<DeclareActor> {
     const request = form && requestOf(form, isVolumeFixed(head));
     if (!request) return;
     const { declareId } = form;
-    const sent = declareId
+    const isSent = declareId
       ? await this.send(declarations.modify.ask({ ...request, declareId }))
-      : await this.file(() => declarations.add.ask(request), (one) => isAbout(one, request));
-    if (!sent) return;
+      : isThere(await this.file(request, () => declarations.add.ask(request)));
+    if (!isSent) return;
     this.set({ form: undefined });
     await this.reload();
   }

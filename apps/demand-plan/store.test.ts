@@ -45,7 +45,7 @@ test('goods are called off from the vendor of the first one ticked', async () =>
 
 test('a call-off is changed with its own lines first, and can have what it has already', async () => {
   const { store, bodies } = await open();
-  store.toEditPage(waiting);
+  await store.toEditPage(waiting);
   expect(store.state()).toMatchObject({ demandDate: '2027-01-02 14:00', form: { limits: [13, 30], lines: [{ num: '5', check: true }, { num: '', check: false, oid: 'O1-1' }] } });
   store.onChangeNum(0, '3');
   await store.changeView();

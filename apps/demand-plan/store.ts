@@ -3,12 +3,13 @@ import type { RequirementLine, RequirementOrder } from '../../api/orders/project
 import type { TradeVO } from '../../api/orders/records';
 import { requireController as callOffs } from '../../api/plans/operations';
 import type { CallOffLine } from '../../api/plans/records';
+import { findShopTime } from '../../core/ask-shop-time';
 import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatHour } from '../../core/util';
-import { fileOnce } from '../../zokit/form/file-once';
 import { contentOf, formOf, isAbout, newForm, type CallOffForm, type FormLine } from './form';
 
 interface PlanState {
@@ -35,11 +36,12 @@ const withoutTick = ({ check: _, ...line }: CallOffLine): CallOffLine => line;
 
 export class DemandPlanStore extends Store<DemandPlanActor> {
   private readonly loads = latest();
-  private readonly file = fileOnce<RequirementOrder>(this, {
-    list: async (options) => {
-      const found = await this.send(callOffs.findByOrder.ask(this.state().order.id ?? ''), options);
+  private readonly file = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => callOffs.findByOrder.ask(this.state().order.id ?? ''));
       return found && (found.context?.tradeVO?.requireItemList ?? []);
     },
+    isIt: isAbout,
     idOf: ({ requireId }) => requireId,
   });
 
@@ -61,21 +63,25 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
   /** From the list to a new form; from a form, once it is accepted, back to the list. */
   async changeView(): Promise<void> {
     const { order, form, requireId, demandDate } = this.state();
-    if (!form) return this.set({ form: newForm(order), requireId: undefined });
+    if (!form) {
+      await this.wait(findShopTime());
+      return this.set({ form: newForm(this.state().order), requireId: undefined });
+    }
     const { id: oid = '', tradeItems = [] } = order;
     const content = contentOf(form, tradeItems, demandDate);
     if (!content) return;
     const added = { ...content, oid, requireSkuItemList: content.requireSkuItemList.map(withoutTick) };
     const isAccepted = requireId
       ? await this.send(callOffs.modify.ask({ ...content, oid, requireId }))
-      : await this.file(() => callOffs.create.ask(added), (one) => isAbout(one, content));
+      : isThere(await this.file(content, () => callOffs.create.ask(added)));
     await this.init(oid);
     if (isAccepted) this.set({ form: undefined, requireId: undefined });
     // Somebody else may have called off some of it meanwhile.
     else if (!requireId) this.set({ form: { ...this.state().form!, limits: newForm(this.state().order).limits } });
   }
 
-  toEditPage(callOff: RequirementOrder): void {
+  async toEditPage(callOff: RequirementOrder): Promise<void> {
+    await this.wait(findShopTime());
     const { requireId, deliveryDate } = callOff;
     this.set({ form: formOf(callOff, this.state().order.tradeItems ?? []), requireId, demandDate: deliveryDate ? formatHour(deliveryDate) : '' });
   }

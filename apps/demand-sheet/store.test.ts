@@ -139,6 +139,21 @@ test('a sheet whose answer is lost counts as sent if there is a new one like it'
   expect([heard[1], sheets().length]).toEqual([{ routeName: 'PaySuccess', payType: 'demand', demandId: 'X2' }, 2]);
 });
 
+test('a default address that could not be had is asked for at the press, and seen before the sheet goes out', async () => {
+  const ADDRESS = 'GET /customer/addressinfo';
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [ADDRESS]: { status: 500 }, [ADD]: {}, [LIST]: {} };
+  const { store } = await open({ answers });
+  store.onChange(filled);
+  heard = [];
+  const sent = fakeBackEnd(answers);
+  await store.submit();
+  answers[ADDRESS] = { context: address('home') };
+  await store.submit();
+  expect([heard.length, heard[1], store.state().defaultAddr?.deliveryAddressId, sent.some(({ to }) => to === ADD)]).toEqual([2, '订单信息已更新，请核对后再提交', 'home', false]);
+  await store.submit();
+  expect(sent.at(-1)!.to).toBe(ADD);
+});
+
 test('the address is the one chosen for this sheet, and another if that was deleted', async () => {
   const { store } = await open();
   const chosen = () => store.state().defaultAddr?.deliveryAddressId;

@@ -1,18 +1,20 @@
 import type { Id } from '../../api/client';
 import { demandController } from '../../api/demands/operations';
-import type { DemandSheet, DemandSku } from '../../api/demands/records';
+import type { DemandSku } from '../../api/demands/records';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
+import { supplierType as lines } from '../../api/orders/codes';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
+import { CHANGED } from '../../zokit/checkout/commit-request';
 import { initDefaultAddress } from '../../zokit/checkout/default-address';
 import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import type { ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
-import { fileOnce } from '../../zokit/form/file-once';
 import { complaint, estimate, isAbout, refreshed, requestOf, type Sheet, type SheetForm } from './sheet';
 
 class DemandSheetEditActor extends Actor<Sheet & { storeId?: Id }> {
@@ -29,11 +31,12 @@ export const totalPriceQL = QL('totalPrice', [
 
 export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   private isOpen = false;
-  private readonly file = fileOnce<DemandSheet>(this, {
-    list: async (options) => {
-      const found = await this.send(demandController.page.ask({ supplierType: null, pageNum: 0, pageSize: 10 }), options);
+  private readonly file = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => demandController.page.ask({ supplierType: null, pageNum: 0, pageSize: 10 }));
       return found && (found.context?.content ?? []);
     },
+    isIt: isAbout,
     idOf: ({ id }) => id,
   });
 
@@ -105,14 +108,22 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
   }
 
   async submit(): Promise<void> {
-    const missing = complaint(this.state());
+    const { supplierType, defaultAddr } = this.state();
+    const lacksAddress = supplierType !== lines.lease && defaultAddr === undefined;
+    if (lacksAddress) await initDefaultAddress(this, {});
+    // Told of already.
+    if (lacksAddress && this.state().defaultAddr === undefined) return;
+    // An address that nobody has seen is shown first.
+    const missing = complaint(this.state()) ?? (lacksAddress ? CHANGED : undefined);
     if (missing) return tip(missing);
     if (!(await hasRegionNames())) return;
     const request = requestOf(this.state());
-    const sent = await this.file(() => demandController.add.ask(request), (one) => isAbout(one, request) && [one]);
-    if (!sent) return;
+    const sent = await this.file(request, () => demandController.add.ask(request));
+    if (!isThere(sent)) return;
+    if (sent.outcome === 'found' && sent.isOther) return this.whenOnTop(() => goTo('DemandSheetDetail', { id: sent.record.id }));
+    const demandId = sent.outcome === 'found' ? sent.record.id : sent.context?.[0]?.id;
     if (!this.isOnTop()) tip('需求单提交成功！');
     // Also back from another page: the sheet must not be sent again from here.
-    this.whenOnTop(() => goTo('PaySuccess', { payType: 'demand', demandId: sent.context?.[0]?.id }));
+    this.whenOnTop(() => goTo('PaySuccess', { payType: 'demand', demandId }));
   }
 }

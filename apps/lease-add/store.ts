@@ -2,16 +2,17 @@ import type { Id } from '../../api/client';
 import { regionOf } from '../../api/customers/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { sameId } from '../../api/ids';
-import type { PlanLine, PlanOrderVO } from '../../api/orders/projects';
+import type { PlanLine } from '../../api/orders/projects';
 import type { TradeVO } from '../../api/orders/records';
 import { planOrderController, requireController } from '../../api/plans/operations';
 import type { PlanOrderRequest } from '../../api/plans/records';
+import { findShopTime } from '../../core/ask-shop-time';
 import { add } from '../../core/money';
+import { isThere, once } from '../../core/once';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatMinute } from '../../core/util';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
-import { fileOnce } from '../../zokit/form/file-once';
 import { emptyPlan, isAbout, isComplete, requestOf, type PlanForm } from './form';
 
 interface LeaseAddState {
@@ -35,11 +36,12 @@ class LeaseAddActor extends Actor<LeaseAddState> {
 
 export class LeaseAddStore extends Store<LeaseAddActor> {
   private tid: Id = '';
-  private readonly file = fileOnce<PlanOrderVO>(this, {
-    list: async (options) => {
-      const found = await this.send(requireController.findByOrder.ask(this.tid), options);
+  private readonly file = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => requireController.findByOrder.ask(this.tid));
       return found && (found.context?.tradeVO?.planOrderList ?? []);
     },
+    isIt: isAbout,
     idOf: ({ id }) => id,
   });
 
@@ -53,6 +55,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const planRead = planId ? this.read(planOrderController.findById.ask(planId)) : undefined;
     const order = (await this.read(requireController.findByOrder.ask(tid)))?.tradeVO;
     const plan = await planRead;
+    await findShopTime();
     if (!order || plan === null) return false;
     if (plan && plan.requireStatus !== 'WAIT_CHECK') {
       this.set({ isChecked: true });
@@ -103,10 +106,10 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const hasVolume = settlementType === 'SETTLE_NEXT';
     if (!isComplete(address, tradeItems, hasVolume) || !(await hasRegionNames())) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
-    const sent = editFlag
+    const isSent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))
-      : await this.file(() => planOrderController.create.ask({ ...plan, oid: String(tid) }), (one) => isAbout(one, plan));
-    if (!sent) return;
+      : isThere(await this.file(plan, () => planOrderController.create.ask({ ...plan, oid: String(tid) })));
+    if (!isSent) return;
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
   }
