@@ -5,6 +5,7 @@ import { ReturnApplyStore } from './apply-store';
 const told: unknown[] = [];
 msg.on('app:tip', (text) => told.push(text));
 msg.on('router: goToNext', (target) => told.push(target));
+msg.on('router: replace', (target) => told.push(target));
 beforeEach(() => (told.length = 0));
 
 const line = { skuId: 's', num: 1, canReturnNum: 3, skuBuyNum: 3, splitPrice: 100, price: 100 / 3, points: 100, skuPoint: '33.33', skuChecked: true };
@@ -15,6 +16,7 @@ const answers = {
   'GET /return/ways': { context: [{ 0: '快递' }] },
   'GET /return/findTransfer': { context: snapshot },
   'GET /return/trade/O1': { context: order },
+  'GET /return/findByTid/O1': { context: [] as object[] },
   'POST /return/add': { context: 'R1' } as object,
   'POST /return/addRefund': { context: 'R2' },
 };
@@ -39,8 +41,8 @@ test('goods go back with all that was filled in, and what is missing is asked fo
   const again = fakeBackEnd(answers);
   await store.applyReturns();
   expect(told).toEqual(['新增退单成功', { routeName: 'ApplySuccess', rid: 'R1' }]);
-  expect([sent.at(-1)!.body, again[0]!.to]).toEqual([again[0]!.body, 'POST /return/add']);
-  expect(again[0]!.body).toEqual({
+  expect([sent.at(-1)!.body, again.at(-1)!.to]).toEqual([again.at(-1)!.body, 'POST /return/add']);
+  expect(again.at(-1)!.body).toEqual({
     tid: 'O1',
     returnReason: { 0: 0 },
     returnWay: { 0: 0 },
@@ -54,7 +56,6 @@ test('goods go back with all that was filled in, and what is missing is asked fo
 test('a choice for another order is not returned in the place of the one that the page is about', async () => {
   fakeBackEnd(answers);
   const store = new ReturnApplyStore();
-  msg.on('router: replace', (target) => told.push(target));
   expect([await store.initApplyPage('O2'), store.state().skus]).toEqual([false, []]);
   expect(told).toEqual(['退货商品已变更，请重新选择', { routeName: 'ReturnFirstStep', tid: 'O2' }]);
 });
@@ -77,21 +78,33 @@ test('the money of an order that is not completed is asked for as a whole', asyn
   });
 });
 
-test('an application whose answer is lost is not made again', async () => {
+test('the sum is the one that was seen as the goods were picked, whatever their lines tell by now', async () => {
+  fakeBackEnd({ ...answers, 'GET /return/findTransfer': { context: { ...snapshot, returnItems: [{ skuId: 's', num: 1 }] } } });
   const store = new ReturnApplyStore();
-  const apply = async (more: object) => {
-    told.length = 0;
-    fakeBackEnd({ ...answers, ...more });
-    await store.applyReturns();
-    return told;
-  };
-  const refusal = { code: 'K-050310', message: '该订单关联了处理中的退单，不可再次申请' };
-  const open = { 'GET /return/findByTid/O1': { context: [{ id: 'R9', returnFlowState: 'INIT' }] } };
-  fakeBackEnd(answers);
+  await store.initApplyPage();
+  expect(store.state()).toMatchObject({ totalPrice: 100 / 3, tradePoints: 33 });
+});
+
+const applied = { id: 'R9', returnFlowState: 'AUDIT', returnReason: { 1: '其他' }, description: '不需要了' };
+
+test.each<[string, object | undefined, string, unknown[]]>([
+  ['is the one that is there', applied, '不需要了', ['新增退单成功', { routeName: 'ApplySuccess', rid: 'R9' }]],
+  ['was corrected since', applied, '管口开裂', ['上次的提交已经成功，请核对', { routeName: 'ReturnDetail', rid: 'R9' }]],
+  ['never arrived, and a shop says no more than yes', undefined, '不需要了', ['新增退单成功', { routeName: 'RefundList' }]],
+])('an application after one without an answer %s', async (_, found, description, outcome) => {
+  const given: Parameters<typeof fakeBackEnd>[0] = { ...answers, 'POST /return/addRefund': () => {
+    given['GET /return/findByTid/O1'] = { status: 500 };
+    throw new TypeError('connection lost');
+  } };
+  fakeBackEnd(given);
+  const store = new ReturnApplyStore();
   await store.init('O1');
   store.changeReturnReason('1');
   store.changeReturnRemark('不需要了');
-  expect(await apply({ 'POST /return/addRefund': refusal, ...open })).toEqual([refusal.message]);
-  expect(await apply({ 'POST /return/addRefund': undefined })).toEqual(['网络错误']);
-  expect(await apply({ 'POST /return/addRefund': refusal, ...open })).toEqual(['新增退单成功', { routeName: 'ApplySuccess', rid: 'R9' }]);
+  await store.applyReturns();
+  expect(told.splice(0)).toEqual(['网络错误']);
+  Object.assign(given, { 'GET /return/findByTid/O1': { context: found ? [found] : [] }, 'POST /return/addRefund': {} });
+  store.changeReturnRemark(description);
+  await store.applyReturns();
+  expect(told).toEqual(outcome);
 });

@@ -2,12 +2,13 @@ import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import type { TradeItem } from '../../api/orders/records';
 import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
+import type { ReturnApplyRequest } from '../../api/returns/records';
 import { attachmentTexts, choices, refundShare } from '../../api/returns/rules';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
-import { optional } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../form/attached-store';
 import type { RadioOption } from '../form/radio';
 
@@ -46,6 +47,16 @@ class ReturnApplyActor extends Actor<ApplyState> {
 
 /** An application for a return: why, how and what for. Its goods are known before. */
 export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
+  private readonly apply = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => returnOrderBaseController.findByTid.ask(this.state().tid));
+      return found && (found.context ?? []);
+    },
+    isIt: ({ returnFlowState, returnReason = {}, description }, sent: ReturnApplyRequest) =>
+      returnFlowState !== 'VOID' && description === sent.description && Object.keys(sent.returnReason).every((reason) => reason in returnReason),
+    idOf: ({ id }) => id,
+  });
+
   bindActor() {
     return [new AttachedActor(), new ReturnApplyActor()];
   }
@@ -77,7 +88,7 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       this.read(returnOrderController.transferByUser.ask()),
     ]);
     if (!reasons || !ways || !snapshot) return false;
-    const { tid, returnItems: skus = [] } = snapshot;
+    const { tid, returnItems: skus = [], returnPrice, returnPoints } = snapshot;
     if (order && !sameId(order, tid)) {
       this.whenOnTop(() => {
         tip('退货商品已变更，请重新选择');
@@ -85,7 +96,9 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       });
       return false;
     }
-    const { price: totalPrice, points: tradePoints } = refundShare(skus);
+    // What the buyer has seen there, however much the lines tell by now.
+    const { price, points } = refundShare(skus);
+    const [totalPrice, tradePoints] = [returnPrice?.totalPrice ?? price, returnPoints?.applyPoints ?? points];
     this.set({ tid, isReturn: true, skus, totalPrice, tradePoints, returnReasonList: choices(reasons), returnWayList: choices(ways) });
     return true;
   }
@@ -112,27 +125,22 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       FormRegexUtil(description, '退货说明', { required: true, minLength: 1, maxLength: 100 });
     if (!isComplete) return;
 
-    const sent = await this.sendOnce(
-      () =>
-        returnOrderController[isReturn ? 'create' : 'createRefund'].ask({
-          tid: String(tid),
-          returnReason: { [reason]: 0 },
-          ...(isReturn && { returnWay: { [way]: 0 } }),
-          images: attachmentTexts(images),
-          description,
-          returnItems: [...skus],
-          returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
-        }),
-      () => this.findApplied(tid),
-    );
-    if (!sent) return;
+    const request: ReturnApplyRequest = {
+      tid: String(tid),
+      returnReason: { [reason]: 0 },
+      ...(isReturn && { returnWay: { [way]: 0 } }),
+      images: attachmentTexts(images),
+      description,
+      returnItems: [...skus],
+      returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
+    };
+    const sent = await this.apply(request, () => returnOrderController[isReturn ? 'create' : 'createRefund'].ask(request));
+    if (!isThere(sent)) return;
+    // The first application can be withdrawn there, and this one made on the way back.
+    if (sent.outcome === 'found' && sent.isOther) return this.ifOnTop(() => goTo('ReturnDetail', { rid: sent.record.id }));
+    const rid = sent.outcome === 'found' ? sent.record.id : sent.context;
     tip('新增退单成功');
-    this.ifOnTop(() => goTo('ApplySuccess', { rid: sent.context ?? '' }));
-  }
-
-  /** An order has one open return at most. */
-  private async findApplied(tid: Id): Promise<string | undefined> {
-    const returns = await this.send(returnOrderBaseController.findByTid.ask(tid), optional);
-    return returns?.context?.find(({ returnFlowState }) => returnFlowState === 'INIT')?.id;
+    // A shop may say no more than yes.
+    this.ifOnTop(() => (rid ? goTo('ApplySuccess', { rid }) : replaceWith('RefundList')));
   }
 }
