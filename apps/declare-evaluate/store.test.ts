@@ -13,7 +13,7 @@ const truck = { transportId: 7, license: '京A·1', remark: '随车带来' };
 test.each<[string, object | undefined, object, unknown[]]>([
   ['accepted', {}, {}, ['DeclareTransport']],
   ['refused', { code: 'K-1', message: '车辆尚未到达' }, {}, ['车辆尚未到达']],
-  ['accepted, and the answer lost', undefined, { attitude: 5 }, ['网络错误', 'DeclareTransport']],
+  ['accepted, and the answer lost', undefined, { attitude: 5, coordination: 5, security: 3 }, ['DeclareTransport']],
 ])('a rating is %s', async (_, answer, after, outcome) => {
   const found = { context: { transportPlanVO: truck as object } };
   const sent = fakeBackEnd({ 'GET /mobile/transportplan/7': () => found, ...(answer && { [EDIT]: answer }) });

@@ -1,9 +1,10 @@
 import type { Id } from '../../api/client';
 import { transportPlanController as trucks } from '../../api/declarations/operations';
-import type { TransportPlanVO } from '../../api/declarations/records';
+import type { TransportPlanVO, TransportRating } from '../../api/declarations/records';
+import { sameId } from '../../api/ids';
+import { isThere, once } from '../../core/once';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
-import { optional } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface EvaluateState {
@@ -20,6 +21,15 @@ class EvaluateActor extends Actor<EvaluateState> {
 }
 
 export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
+  private readonly rate = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => trucks.findById.ask(this.state().transport?.transportId ?? ''));
+      return found && (found.context?.transportPlanVO ? [found.context.transportPlanVO] : []);
+    },
+    isIt: (one, sent: TransportRating) =>
+      (['attitude', 'coordination', 'security'] as const).every((name) => sameId(one[name], sent[name])) && (one.remark ?? '') === (sent.remark ?? ''),
+  });
+
   bindActor() {
     return [new AttachedActor(), new EvaluateActor()];
   }
@@ -43,14 +53,7 @@ export class DeclareEvaluateStore extends AttachedStore<EvaluateActor> {
     const { transport, stars, remark, images } = this.state();
     if (!transport) return;
     const request = { transportId: transport.transportId, ...stars, remark: remark ?? transport.remark, enclose: images.join(',') };
-    if (!(await this.send(trucks.edit.ask(request))) && !(await this.isRated(transport))) return;
+    if (!isThere(await this.rate(request, () => trucks.edit.ask(request)))) return;
     this.whenOnTop(() => goTo('DeclareTransport', {}));
-  }
-
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
-  private async isRated({ transportId, attitude }: TransportPlanVO): Promise<boolean> {
-    if (attitude) return false;
-    const found = await this.ask(trucks.findById.ask(transportId), optional);
-    return !!found?.context?.transportPlanVO?.attitude;
   }
 }

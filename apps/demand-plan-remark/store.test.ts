@@ -27,10 +27,13 @@ test('what is missing is asked for one after the other', async () => {
   expect([heard, sent]).toEqual([['运输专业性不能为空', '评价内容不能为空'], []]);
 });
 
+const made = { timeliness: 5, speciality: 4, quality: 3, content: ' 准时 ' };
+
 test.each<[string, Parameters<typeof fakeBackEnd>[0], string[]]>([
   ['accepted', { [ADD]: {} }, ['评价成功！', 'DemandRemarkDetail']],
   ['refused', { [ADD]: { code: 'K-1', message: '不能评价' }, [FOUND]: {} }, ['评价失败！']],
-  ['accepted, and the answer lost', { [FOUND]: { context: { requireEvaluateVO: { content: ' 准时 ' } } } }, ['评价成功！', 'DemandRemarkDetail']],
+  ['accepted, and the answer lost', { [FOUND]: { context: { requireEvaluateVO: made } } }, ['评价成功！', 'DemandRemarkDetail']],
+  ['refused, since there is one', { [ADD]: { code: 'K-1', message: '不能评价' }, [FOUND]: { context: { requireEvaluateVO: made } } }, ['评价失败！']],
 ])('an evaluation is %s', async (_, answers, outcome) => {
   const { store, sent } = write(answers);
   store.addImage('p1');

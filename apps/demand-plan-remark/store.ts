@@ -1,11 +1,11 @@
+import { sameId } from '../../api/ids';
 import type { RequirementOrder } from '../../api/orders/projects';
 import { requireEvaluateController as evaluations } from '../../api/plans/operations';
 import type { RequireEvaluateVO } from '../../api/plans/records';
-import { config } from '../../core/config';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
-import { optional, untold } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
 
 interface RemarkState {
@@ -28,6 +28,14 @@ const needed = [
 ] as const;
 
 export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
+  private readonly evaluate = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => evaluations.findByRequire.ask(this.state().remark.requireCode));
+      return found && (found.context?.requireEvaluateVO ? [found.context.requireEvaluateVO] : []);
+    },
+    isIt: (one, sent: RequireEvaluateVO) => needed.every(([field]) => sameId(one[field], sent[field])),
+  });
+
   bindActor() {
     return [new AttachedActor(), new RemarkActor()];
   }
@@ -45,16 +53,11 @@ export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
     const missing = needed.find(([field]) => !remark[field]);
     if (missing) return tip(`${missing[1]}不能为空`);
     const { requireCode, orderCode } = remark;
-    const answer = await this.send(evaluations.add.ask({ ...remark, encloses: images.join(',') }), untold);
-    if (answer?.code !== config.SUCCESS_CODE && !(await this.isThere())) return tip('评价失败！');
-    tip('评价成功！');
+    const evaluation = { ...remark, encloses: images.join(',') };
+    const sent = await this.evaluate(evaluation, () => evaluations.add.ask(evaluation), { codes: 'all' });
+    if (sent.outcome === 'refused') tip('评价失败！');
+    if (!isThere(sent)) return;
+    if (sent.outcome === 'granted' || !sent.isOther) tip('评价成功！');
     this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));
-  }
-
-  /** An answer that was lost may have been a yes, after which every other one is a no. */
-  private async isThere(): Promise<boolean> {
-    const { requireCode, content } = this.state().remark;
-    const answer = await this.send(evaluations.findByRequire.ask(requireCode), optional);
-    return answer?.context?.requireEvaluateVO?.content === content;
   }
 }

@@ -1,15 +1,14 @@
 import { insIntentionController, insuranceController } from '../../api/insurance/operations';
-import type { InsIntentionVO } from '../../api/insurance/records';
 import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
-import { goBack } from '../../core/pages';
+import { isThere, once } from '../../core/once';
+import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { trim, ValidConst } from '../../core/valid';
 import { optional } from '../../core/visit';
-import { fileOnce } from '../../zokit/form/file-once';
 import { captchaId } from './captcha-id';
 
 interface IntentionState {
@@ -29,11 +28,12 @@ class IntentionActor extends Actor<IntentionState> {
 
 export class IntentionFormStore extends Store<IntentionActor> {
   private readonly captchas = latest();
-  private readonly file = fileOnce<InsIntentionVO>(this, {
-    list: async (options) => {
-      const found = await this.send(insIntentionController.page.ask({ insCode: '', pageNum: 0, pageSize: 10 }), options);
+  private readonly file = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => insIntentionController.page.ask({ insCode: '', pageNum: 0, pageSize: 10 }));
       return found && (found.context?.content ?? []);
     },
+    isIt: (one, sent: { name: string; mobile: string }) => one.name === sent.name && one.mobile === sent.mobile,
     idOf: ({ id }) => id,
   });
 
@@ -79,10 +79,17 @@ export class IntentionFormStore extends Store<IntentionActor> {
     if (!code) return tip('请输入验证码');
     const request = { code, fromNo: 1, mobile, name, uuid: await captchaId() } as const;
     const send = () => insIntentionController.add.ask(request);
-    const sent = globals.token ? await this.file(send, (one) => one.name === name && one.mobile === mobile) : await this.sendAsVisitor(send);
-    if (!sent) return;
+    if (!(globals.token ? await this.sendAsCustomer({ name, mobile }, send) : await this.sendAsVisitor(send))) return;
     tip('提交成功');
     this.whenOnTop(goBack);
+  }
+
+  private async sendAsCustomer(who: { name: string; mobile: string }, request: () => Promise<ResponseEnvelope>): Promise<boolean> {
+    const sent = await this.file(who, request);
+    const isEarlier = sent.outcome === 'found' && sent.isOther;
+    // What was corrected since can still be sent on the way back.
+    if (isEarlier) this.ifOnTop(() => goTo('FinancialInsurance', {}));
+    return isThere(sent) && !isEarlier;
   }
 
   /** Visitors have no list to look at after a lost answer. The back-end may have used up the code, too. */

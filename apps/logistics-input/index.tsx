@@ -48,10 +48,10 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
 /** By which carrier the buyer has sent returned goods back. */
 export default StoreProvider(LogisticsInputStore)(({ store }: { store: LogisticsInputStore }) => {
   const { rid = '', storeId } = useParams<'LogisticsInput'>();
-  useInit(() => store.init(rid));
+  const opening = useInit(() => store.open(rid));
   useUncovered(() => void store.init(rid));
   return (
-    <Page title="填写物流信息">
+    <Page title="填写物流信息" opening={opening}>
       <Form rid={rid} storeId={storeId} />
     </Page>
   );

@@ -1,24 +1,41 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { returnOrderBaseController } from '../../api/returns/operations';
+import type { ReturnLogisticsVO } from '../../api/returns/records';
+import { findShopTime } from '../../core/ask-shop-time';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { shopNow } from '../../core/shop-time';
-import { formatDate } from '../../core/util';
+import { formatDate, formatDay } from '../../core/util';
 import { FormRegexUtil, ValidConst } from '../../core/valid';
-import { optional } from '../../core/visit';
 import { logisticsDraft, type LogisticsForm } from '../../zokit/returns/logistics-draft';
 
 class LogisticsActor extends Actor<{ form: LogisticsForm }> {
   defaultState() {
-    return { form: { expressName: '', expressCode: '', logisticsNo: '', time: shopNow() } };
+    return { form: { expressName: '', expressCode: '', logisticsNo: '', time: 0 } };
   }
 }
 
 export class LogisticsInputStore extends Store<LogisticsActor> {
+  private rid: Id = '';
+  private readonly deliver = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => returnOrderBaseController.returnLogistics.ask(this.rid));
+      return found && (found.context ? [found.context] : []);
+    },
+    isIt: (one, sent: ReturnLogisticsVO) => one.no === sent.no && one.company === sent.company && formatDay(one.createTime) === formatDay(sent.createTime),
+  });
+
   bindActor() {
     return [new LogisticsActor()];
+  }
+
+  async open(rid: Id = ''): Promise<void> {
+    await this.wait(findShopTime());
+    this.changeForm({ time: shopNow() });
+    await this.init(rid);
   }
 
   /** At the start, and back from the carriers. What was filled in for another return is no longer needed. */
@@ -43,14 +60,11 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
     const no = logisticsNo.trim();
     if (!FormRegexUtil(company, '物流公司', { required: true }) || !FormRegexUtil(no, '物流单号', { required: true })) return;
     if (!ValidConst.logisticsNo.test(no)) return tip('请输入正确的物流单号！');
-    const request = () => returnOrderBaseController.deliver.ask({ code, company, no, createTime: formatDate(time) }, rid);
-    if (!(await this.sendOnce(request, () => this.isThere(rid, no)))) return;
-    tip('添加成功');
+    this.rid = rid;
+    const slip = { code, company, no, createTime: formatDate(time) };
+    const sent = await this.deliver(slip, () => returnOrderBaseController.deliver.ask(slip, rid));
+    if (!isThere(sent)) return;
+    if (sent.outcome === 'granted' || !sent.isOther) tip('添加成功');
     this.ifOnTop(goBack);
-  }
-
-  private async isThere(rid: Id, no: string): Promise<boolean> {
-    const answer = await this.send(returnOrderBaseController.returnLogistics.ask(rid), optional);
-    return answer?.context?.no === no;
   }
 }

@@ -1,7 +1,9 @@
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
 import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
+import { sameId } from '../../../api/ids';
 import { tip } from '../../../core/msg';
+import { isThere, once } from '../../../core/once';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { optional } from '../../../core/visit';
@@ -30,13 +32,17 @@ const initial: EvaluateSubmitState = {
 };
 
 export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => {
-  async function isMade({ goodsEvaluateAddRequest: goods, storeEvaluateAddRequestList: service }: GoodsEvaluateAdd): Promise<boolean> {
-    const line = { skuId: goods.goodsInfoId, storeId: state().main.baseInfo.storeVO?.storeId ?? '', tid: goods.orderNo };
-    const made = (await run.send(goodsEvaluateController.evaluateInfo.ask(line), optional))?.context;
-    if (!made) return false;
-    if (state().main.queryType !== 1) return made.goodsEvaluateVO?.evaluateContent === goods.evaluateContent;
-    return (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => made.storeEvaluateVO?.[name] === service[name]);
-  }
+  const evaluate = once(run, {
+    list: async (ask) => {
+      const { tradeVO, storeVO, tid = '' } = state().main.baseInfo;
+      const found = await ask(() => goodsEvaluateController.evaluateInfo.ask({ skuId: tradeVO?.skuId, storeId: storeVO?.storeId ?? '', tid }));
+      return found && (found.context ? [found.context] : []);
+    },
+    isIt: ({ goodsEvaluateVO: goods, storeEvaluateVO: service }, { goodsEvaluateAddRequest, storeEvaluateAddRequestList }: GoodsEvaluateAdd) =>
+      state().main.queryType === 1
+        ? (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => sameId(service?.[name], storeEvaluateAddRequestList[name]))
+        : sameId(goods?.evaluateScore, goodsEvaluateAddRequest.evaluateScore) && goods?.evaluateContent === goodsEvaluateAddRequest.evaluateContent,
+  });
 
   return {
     ...run,
@@ -66,8 +72,9 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
         goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
         goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
       };
-      if (!(await run.sendOnce(() => goodsEvaluateController.addGoodsEvaluate(request), () => isMade(request)))) return;
-      tip('提交成功！');
+      const sent = await evaluate(request, () => goodsEvaluateController.addGoodsEvaluate(request));
+      if (!isThere(sent)) return;
+      if (sent.outcome === 'granted' || !sent.isOther) tip('提交成功！');
       run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
     },
   };

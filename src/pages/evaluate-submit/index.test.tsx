@@ -60,7 +60,7 @@ test('an evaluation whose answer was lost counts once it is found', async () => 
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(heard).toEqual(['网络错误']));
 
-  Object.assign(answers, { [ADD]: { code: 'K-1', message: '该商品已评价' }, [MADE]: { context: { goodsEvaluateVO: { evaluateContent: '好用' } } } });
+  Object.assign(answers, { [ADD]: { code: 'K-1', message: '该商品已评价' }, [MADE]: { context: { goodsEvaluateVO: { evaluateScore: 4, evaluateContent: '好用' } } } });
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(heard.slice(1)).toEqual(['提交成功！', { routeName: 'EvaluateCenter', queryType: 0 }]));
 });
