@@ -55,7 +55,7 @@ export class ReturnGoodsStore extends Store<ReturnGoodsActor> {
     this.set({
       tid,
       skus: returnableLines(tradeItems),
-      gifts: gifts.flatMap((gift) => (gift.canReturnNum ? { ...gift, num: 0 } : [])),
+      gifts: gifts.flatMap((gift) => (Number(gift.canReturnNum) ? { ...gift, num: 0 } : [])),
       tradeMarketings,
       originTradeItems: tradeItems,
       returnOrderList: returns.context ?? [],
