@@ -102,6 +102,7 @@ describe('what one piece costs', () => {
   const own = [100, 2, 10].map((count, i) => ({ intervalPriceId: i, count, price: [70, 88, 80][i]! }));
   const intervalPrices = [{ intervalPriceId: 9, count: 5, price: 1 }, ...own];
   const stepped = { priceType: 1, intervalPriceIds: [0, 1, 2] };
+  const shared = [...own, ...[1, 10].map((count, i) => ({ intervalPriceId: 20 + i, goodsId: 'g1', type: 0 as const, count, price: 90 - 5 * i }))];
   const distributed = { distributionGoodsAudit: 2 };
   const flash = { price: 50 };
   const deposit = booking(1, 95);
@@ -112,6 +113,8 @@ describe('what one piece costs', () => {
     ['the same in texts', stepped, '99' as never, { intervalPrices: intervalPrices.map((step) => ({ ...step, count: String(step.count) as never })) as never }, 80],
     ['the step that is reached', stepped, 100, {}, 70],
     ['a step, its kind sent as text', { ...stepped, priceType: '1' as never }, 10, {}, 80],
+    ['steps that all SKUs of the goods share', { priceType: 1, allowPriceSet: 0, mockSpecDetailIds: [1] }, 10, { intervalPrices: shared }, 85],
+    ['the same, of another goods', { priceType: 1, allowPriceSet: 0, goodsId: 'g2' }, 10, { intervalPrices: shared }, 60],
     ['steps that did not come along', { priceType: 1 }, 10, { intervalPrices: [] }, 60],
     ['goods for distributors', { ...stepped, ...distributed }, 100, {}, 100],
     ['a flash sale, also of these', { ...stepped, ...distributed }, 100, { flash }, 50],

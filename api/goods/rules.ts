@@ -8,6 +8,7 @@ import {
   bookingType,
   labelType,
   ON_SHELF,
+  SHARED_STEPS,
   STEP_PRICE,
   type AppointmentSaleVO,
   type BookingSaleVO,
@@ -62,19 +63,28 @@ export const promotionsOf = ({ marketingLabels }: Pick<GoodsInfo, 'marketingLabe
 /** One price of a SKU, and the count from which it holds. */
 export type PriceStep = Pick<GoodsIntervalPrice, 'count' | 'price'>;
 
-/** What one piece costs outside of sales, from few pieces to many. `intervalPrices` may hold those of other goods too. */
+/** Steps that all SKUs of a goods share. */
+export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): GoodsIntervalPrice[] =>
+  intervalPrices.filter((step) => sameId(step.type, 0)).sort((a, b) => a.count - b.count);
+
+/** The steps that a SKU is sold by: those of its goods, or its own. `intervalPrices` may hold those of other goods too. */
+export function stepsOf(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[]): GoodsIntervalPrice[] {
+  const own = intervalPrices.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId)).sort((a, b) => a.count - b.count);
+  if (!sameId(sku.allowPriceSet, SHARED_STEPS)) return own;
+  const shared = sharedSteps(intervalPrices.filter(({ goodsId }) => !goodsId || sameId(goodsId, sku.goodsId)));
+  // The only SKU of a goods without specs has its own.
+  return shared.length && (sku.mockSpecDetailIds?.length || !own.length) ? shared : own;
+}
+
+/** What one piece costs outside of sales, from few pieces to many. */
 export function priceSteps(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[] = []): PriceStep[] {
   const always = (price = 0): PriceStep[] => [{ count: 1, price }];
   if (sku.buyPoint) return always(sku.salePrice);
   if (isDistributed(sku)) return always(sku.marketPrice);
   if (!sameId(sku.priceType, STEP_PRICE)) return always(sku.salePrice);
-  const steps = intervalPrices.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId));
-  return steps.length ? steps.sort((a, b) => a.count - b.count) : always(sku.intervalMinPrice ?? sku.salePrice);
+  const steps = stepsOf(sku, intervalPrices);
+  return steps.length ? steps : always(sku.intervalMinPrice ?? sku.salePrice);
 }
-
-/** Steps that all SKUs of a goods share. */
-export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] =>
-  intervalPrices.filter((step) => step.type === 0).sort((a, b) => a.count - b.count);
 
 /** The step that a count reaches. Below the first one that is the dearest. */
 export const reachedPrice = (steps: readonly PriceStep[], count: number): number =>

@@ -106,6 +106,8 @@ test.each<[string, Partial<GoodsInfo>, object, unknown]>([
   ['to a company, sold out', { stock: 0 }, {}, 10.9],
   ['to a company, sold out, while tidying up', { stock: 0 }, { isEdited: true }, 10],
   ['to a distributor', { distributionGoodsAudit: 2 }, { isDistributing: true }, 12],
+  ['to a distributor, with codes as texts', { distributionGoodsAudit: '2' as never }, { isDistributing: true }, 12],
+  ['to others, with codes as texts', { priceType: '1' as never }, { hasEnterprisePrices: false }, 10.9],
   ['by agreement', { priceNegotiable: true }, {}, '价格面议'],
 ])('goods sold %s', (_, record, terms, price) => {
   const goods = sku({ priceType: 1, buyCount: 1, enterPriseAuditStatus: 2, enterPrisePrice: 10, ...record });

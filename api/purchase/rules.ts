@@ -1,7 +1,7 @@
 import { shopNow } from '../../core/shop-time';
 import type { Id } from '../client';
-import { APPROVED, goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
-import { appointmentState, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
+import { goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
+import { appointmentState, hasEnterprisePrice, isDistributed, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
 import { sameId } from '../ids';
 import { marketingType, subType } from '../marketing/records';
 import type { MarketingProgress } from './records';
@@ -112,9 +112,9 @@ export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isD
   const { appointments, bookings } = salesOfSku(sku.goodsInfoId, sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   let price = sku.salePrice;
-  if (!sku.buyPoint && !(isDistributing && sku.distributionGoodsAudit === APPROVED)) {
-    if (hasEnterprisePrices && !outOfStock && sku.enterPriseAuditStatus === APPROVED) price = sku.enterPrisePrice;
-    else if (sku.priceType === STEP_PRICE) price = linePrice(sku, intervalPrices);
+  if (!sku.buyPoint && !(isDistributing && isDistributed(sku))) {
+    if (hasEnterprisePrices && !outOfStock && hasEnterprisePrice(sku)) price = sku.enterPrisePrice;
+    else if (sameId(sku.priceType, STEP_PRICE)) price = linePrice(sku, intervalPrices);
   }
   if (!sku.buyPoint && !isEdited) {
     // Of several sales the last one counts.

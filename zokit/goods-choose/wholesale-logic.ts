@@ -1,5 +1,5 @@
-import { SHARED_STEPS, STEP_PRICE, type Goods, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
-import { isDistributed, isOffShelf, priceRange, priceSteps, reachedPrice, sharedSteps, type PriceStep } from '../../api/goods/rules';
+import type { Goods, GoodsInfo, GoodsIntervalPrice } from '../../api/goods/records';
+import { isOffShelf, priceRange, priceSteps, reachedPrice, type PriceStep } from '../../api/goods/rules';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
@@ -50,8 +50,9 @@ export interface WholesaleState {
 
 type Worked = 'calGoodsSpecs' | 'rows' | 'buyGoodsInfos';
 
-/** Steps of a SKU's own, as far as the goods is sold in steps. */
-const ownSteps = ({ priceType }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): PriceStep[] => priceSteps({ ...sku, priceType }, steps);
+/** The goods says whether it is sold in steps, and by whose. */
+const stepsIn = ({ priceType, allowPriceSet }: Goods, sku: GoodsInfo, steps: readonly GoodsIntervalPrice[]): PriceStep[] =>
+  priceSteps({ ...sku, priceType, allowPriceSet }, steps);
 
 export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState, Worked> {
   const { goods, goodsInfos } = data;
@@ -71,7 +72,7 @@ export function createImmutableData(data: GoodsChooseData): Omit<WholesaleState,
     minPrice: lowest,
     maxPrice: top,
     lineShowPrice: linePrice ?? null,
-    noSpecPrices: withSpecs ? [] : ownSteps(goods, opening, goodsIntervalPrices),
+    noSpecPrices: withSpecs ? [] : stepsIn(goods, opening, goodsIntervalPrices),
     noSpecStockFlag: !withSpecs && (isOffShelf(opening) || returnStockFlag(opening.stock, opening.count)),
   };
 }
@@ -102,13 +103,12 @@ export function calculateSpeInfo(state: Omit<WholesaleState, Worked>): Pick<Whol
   }));
 
   const candidates = goodsInfos.filter((sku) => others.every((spec) => has(sku, spec.defaultVal)));
-  const shared = goods.priceType === STEP_PRICE && goods.allowPriceSet === SHARED_STEPS ? sharedSteps(goodsIntervalPrices) : null;
   const rows = last.specDetails.flatMap((detail) =>
     candidates
       .filter((sku) => has(sku, detail.specDetailId))
       .map((sku): SkuRow => {
         const saved = savedBuyGoodsInfos.find((line) => line.goodsInfoId === sku.goodsInfoId);
-        const intervalPrices = shared && !isDistributed(sku) ? shared : ownSteps(goods, sku, goodsIntervalPrices);
+        const intervalPrices = stepsIn(goods, sku, goodsIntervalPrices);
         return {
           ...detail,
           goodsInfoId: sku.goodsInfoId,
