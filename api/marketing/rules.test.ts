@@ -59,6 +59,7 @@ test('the last fitting flash sale of the SKU counts', () => {
   const sku = { goodsInfoId: 's1' };
   expect(flashSaleOf(sales, sku)?.id).toBe(2);
   expect(flashSaleOf([sale({ stock: 4 })], sku)).toBeUndefined();
+  expect(flashSaleOf([sale({ stock: '10' as never, minNum: '5' as never })], sku)).toBeDefined();
   expect(flashSaleOf(undefined, sku)).toBeUndefined();
   expect(flashSaleOf(sales, { ...sku, buyPoint: 5 })).toBeUndefined();
   expect(flashSaleOf(sales, { ...sku, bookingSaleVO: {} as BookingSaleVO })).toBeUndefined();

@@ -105,7 +105,7 @@ type SkuInSales = Pick<GoodsInfo, 'goodsInfoId' | 'buyPoint' | 'appointmentSaleV
 export const flashSaleOf = (sales: readonly FlashSaleGoodsVO[] | undefined, sku: SkuInSales): FlashSaleGoodsVO | undefined =>
   sku.buyPoint || sku.appointmentSaleVO || sku.bookingSaleVO
     ? undefined
-    : sales?.findLast((sale) => sale.goodsInfoId === sku.goodsInfoId && sale.stock >= sale.minNum);
+    : sales?.findLast((sale) => sale.goodsInfoId === sku.goodsInfoId && Number(sale.stock) >= Number(sale.minNum));
 
 const SCENE_HOURS = 2;
 
