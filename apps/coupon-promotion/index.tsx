@@ -54,7 +54,7 @@ const CouponFilterBar = Relax(
 
 const renderRow = (row: GoodsListRow, { isShow, iepInfo: { isIepAuth, iepInfo } }: Pick<SaleGoodsState, 'isShow' | 'iepInfo'>) => {
   const facts = goodsFacts(row, { isIepAuth });
-  return facts && <StepperRow facts={facts} isShow={isShow} enterprisePriceName={iepInfo?.enterprisePriceName} hasStepPrice />;
+  return facts && <StepperRow facts={facts} isShow={isShow} enterprisePriceName={iepInfo?.enterprisePriceName} />;
 };
 
 const extras = ['goodsIntervalPrices', 'appointmentSaleVOList', 'bookingSaleVOList'].map((list) => `esGoodsInfoResponse.${list}`);

@@ -96,7 +96,7 @@ const renderRow = (row: GoodsListRow, { isShow, iepInfo: { isIepAuth, iepInfo },
   if (!calc) return <GoodsRow {...look} />;
   const listed = calc.goodsInfoList?.find(({ goodsInfoId }) => goodsInfoId === facts.sku.goodsInfoId);
   const onCount = ({ goodsInfoId }: GoodsInfo, count: number) => void changeGoodsNum(goodsInfoId, count);
-  return <StepperRow {...look} hasStepPrice count={listed?.buyCount ?? 0} onCount={onCount} />;
+  return <StepperRow {...look} count={listed?.buyCount ?? 0} onCount={onCount} />;
 };
 
 const PromotionGoodsList = Relax(

@@ -11,7 +11,7 @@ const sku = { goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99
 const steps = [{ intervalPriceId: 1, count: 1, price: 8 }, { intervalPriceId: 2, count: 10, price: 7.5 }];
 const rowIn = (counts: Map<string, number>, fields: Partial<GoodsInfo> = {}) => (
   <RowCounts value={counts}>
-    <StepperRow hasStepPrice facts={goodsFacts({ id: 'a', goodsInfo: { ...sku, ...fields }, _otherProps: { goodsIntervalPrices: steps } })!} />
+    <StepperRow facts={goodsFacts({ id: 'a', goodsInfo: { ...sku, ...fields }, _otherProps: { goodsIntervalPrices: steps } })!} />
   </RowCounts>
 );
 

@@ -8,8 +8,6 @@ import { ADD_WIDTH, AddButton, GoodsRow, type GoodsRowProps } from './goods-row'
 interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> {
   /** How many are on the purchase list, where the page knows better than the row's record. */
   count?: number;
-  /** Shows what one piece costs at that count. */
-  hasStepPrice?: boolean;
   /** Called with each count that the purchase list has taken. */
   onCount?: (sku: GoodsInfo, count: number) => void;
 }
@@ -22,8 +20,8 @@ export const RowCounts = createContext<Map<string, number> | null>(null);
 
 const STEPPER_WIDTH = 96;
 
-/** A goods whose number on the purchase list is set in the row itself. */
-export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
+/** A goods whose number on the purchase list is set in the row itself, with what one piece costs at that number. */
+export const StepperRow = ({ count, onCount, ...row }: Props) => {
   const { sku, outOfStock, steps } = row.facts;
   const [own] = useState(() => new Map<string, number>());
   const counts = useContext(RowCounts) ?? own;
@@ -39,7 +37,7 @@ export const StepperRow = ({ count, hasStepPrice, onCount, ...row }: Props) => {
   return (
     <GoodsRow
       {...row}
-      price={hasStepPrice && present > 0 && row.facts.offer.stepped ? unitPrice(sku, present, { intervalPrices: steps }) : undefined}
+      price={present > 0 && row.facts.offer.stepped ? unitPrice(sku, present, { intervalPrices: steps }) : undefined}
       action={<GoodsNum goodsInfoId={sku.goodsInfoId} value={present} max={sku.stock} disableNumberInput={outOfStock} onAfterClick={changed} />}
       actionWidth={row.listView === false ? undefined : STEPPER_WIDTH}
     />

@@ -41,7 +41,7 @@ export function renderStoreGoods(row: GoodsListRow, extra: StoreGoodsExtra & Goo
   const props = { ...extra, facts, note };
   switch (actionOf(facts, extra)) {
     case 'count':
-      return <StepperRow {...props} hasStepPrice={!listView} />;
+      return <StepperRow {...props} />;
     case 'add':
       return <GoodsRow {...props} actionWidth={ADD_WIDTH} action={<AddButton {...facts} onAdd={querySpuAndOpenSpec!} />} />;
     case 'share':

@@ -25,7 +25,7 @@ const services: FilterService[] = [
 
 const stepperRow = (row: GoodsListRow, { listView }: { listView: boolean }) => {
   const facts = goodsFacts(row);
-  return facts ? <StepperRow facts={facts} listView={listView} isShow hasStepPrice /> : null;
+  return facts ? <StepperRow facts={facts} listView={listView} isShow /> : null;
 };
 
 /** As the pages of a coupon, a promotion or a distributor have it. */

@@ -54,7 +54,7 @@ const renderRow = (row: GoodsListRow, look: Extra & GoodsListLook) => {
   const facts = goodsFacts(row, look);
   if (!facts) return null;
   return isOfLine(facts.sku.supplierType, supplierType.materials, supplierType.parts) ? (
-    <StepperRow {...look} facts={facts} hasStepPrice />
+    <StepperRow {...look} facts={facts} />
   ) : (
     <GoodsRow {...look} facts={facts} />
   );
