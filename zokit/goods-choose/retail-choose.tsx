@@ -154,9 +154,7 @@ const Offer = ({ sku, isAwaited, ...circumstances }: OfferProps) => {
           {offer.enterprise.name ? <Text style={styles.enterprise}>{offer.enterprise.name}</Text> : null}
         </View>
       ) : null}
-      {offer.showLabels ? (
-        <MarketingLabel marketingLabels={sku.marketingLabels ?? []} couponLabels={sku.couponLabels ?? []} isSocial={isDistributed(sku)} />
-      ) : null}
+      <MarketingLabel {...offer.labels} isSocial={isDistributed(sku)} />
     </>
   );
 };

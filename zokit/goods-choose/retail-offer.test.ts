@@ -14,6 +14,7 @@ const booking = (bookingType: 0 | 1, start: string, bookingPrice?: number): Part
   },
 });
 const plain = { salePrice: 12, marketPrice: 15.5 };
+const labels = { marketingLabels: [{ marketingId: 1, marketingType: 0 }], couponLabels: [{ couponActivityId: 'a', couponInfoId: 'c' }] };
 const intervalPrices = [1, 10].map((count, id) => ({ intervalPriceId: id, count, price: 12 - id }));
 const stepped = { ...plain, priceType: 1, intervalPriceIds: [0, 1], intervalMinPrice: 11 };
 
@@ -23,8 +24,8 @@ const cases: [string, Parameters<typeof retailOffer>[0], Parameters<typeof retai
   ['next step', { ...stepped, num: 10 }, { intervalPrices }, { price: '¥11.00' }],
   ['flash sale', stepped, { flash, intervalPrices }, { price: '¥5.00', linePrice: '¥15.50' }],
   ['flash sale at no less than always', plain, { flash: { ...flash, price: 15.5 } }, { price: '¥15.50', linePrice: undefined }],
-  ['goods for distributors', { ...plain, distributionGoodsAudit: 2 }, {}, { price: '¥15.50', showLabels: true }],
-  ['these in a flash sale', { ...plain, distributionGoodsAudit: 2 }, { flash }, { price: '¥5.00', showLabels: false }],
+  ['goods for distributors', { ...plain, ...labels, distributionGoodsAudit: 2 }, {}, { price: '¥15.50', labels }],
+  ['these in a flash sale', { ...plain, ...labels, distributionGoodsAudit: 2 }, { flash }, { price: '¥5.00', labels: {} }],
   ['agreed case by case', { ...plain, priceNegotiable: true }, {}, { price: '价格面议' }],
   ['points alone', { buyPoint: 200, salePrice: 0 }, {}, { points: '200积分', price: undefined }],
   ['points and money', { buyPoint: 200, salePrice: 5 }, {}, { points: '200积分+', price: '¥5.00' }],
@@ -38,7 +39,7 @@ const cases: [string, Parameters<typeof retailOffer>[0], Parameters<typeof retai
     {},
     { price: '¥12.00', linePrice: undefined },
   ],
-  ['deposit', { ...plain, ...booking(1, '09:00:00', 8) }, {}, { price: '¥8.00', linePrice: undefined }],
+  ['deposit', { ...plain, ...labels, ...booking(1, '09:00:00', 8) }, {}, { price: '¥8.00', linePrice: undefined, labels: { ...labels, marketingLabels: [] } }],
   [
     'enterprise price',
     { ...plain, enterPriseAuditState: 2, enterPrisePrice: 11 },

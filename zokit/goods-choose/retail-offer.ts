@@ -25,8 +25,8 @@ export interface RetailOffer {
   /** Struck through. */
   linePrice?: string;
   commission?: string;
-  /** Distribution goods in a flash sale show no promotions. */
-  showLabels: boolean;
+  /** Distribution goods in a flash sale show none. Sales ahead of delivery or by reservation go without promotions. */
+  labels: Pick<CountedSku, 'marketingLabels' | 'couponLabels'>;
 }
 
 export interface Circumstances {
@@ -64,6 +64,6 @@ export function retailOffer(record: Partial<CountedSku>, { flash, iep, isDistrib
     enterprise: enterprise ? { price: `￥${addZero(sku.enterPrisePrice)}`, name: iep.iepInfo?.enterprisePriceName ?? '' } : undefined,
     linePrice: struck && (sku.marketPrice ?? 0) > amount ? `¥${addZero(sku.marketPrice)}` : undefined,
     commission: earns ? `赚${addZero(sku.distributionCommission)}` : undefined,
-    showLabels: !(distributed && flash),
+    labels: distributed && flash ? {} : { marketingLabels: appointment || booking ? [] : sku.marketingLabels, couponLabels: sku.couponLabels },
   };
 }

@@ -1,4 +1,4 @@
-import { returnStockFlag } from './records';
+import { returnStockFlag, type GoodsChooseData } from './records';
 import { changeNum, changeSpecDetail, createChoice, type SkuChooseState } from './sku-choice';
 import { testGoods, valueId } from './test-goods';
 
@@ -24,12 +24,13 @@ test('a SKU keeps its count while another one is chosen', () => {
   expect([other.goodsInfo.num, choose(other, '小', 1).goodsInfo.num]).toEqual([1, 7]);
 });
 
-test.each([
-  ['one SKU', ['a'], 'a'],
-  ['two SKUs that nothing tells apart', ['a', 'b'], undefined],
-])('without specs: %s', (_, ids, named) => {
-  const data = testGoods({ skus: Object.fromEntries(ids.map((id) => [id, { mockSpecDetailIds: undefined }])) });
-  expect(createChoice(data, () => 1).goodsInfo.goodsInfoId).toBe(named);
+test.each<[string, Partial<GoodsChooseData>]>([
+  ['the specs', { goodsSpecs: undefined }],
+  ['their values', { goodsSpecDetails: undefined }],
+  ['those of the SKUs', { goodsInfos: ['红', '蓝'].map((goodsInfoId) => ({ goodsId: 'g', goodsInfoId, goodsInfoName: '螺栓' })) }],
+])('the SKU that the chooser was opened on can be had without %s', (_, missing) => {
+  const data = testGoods({ specs: { 颜色: ['红', '蓝'] }, skus: { 红: {}, 蓝: {} }, skuId: '蓝' });
+  expect(createChoice({ ...data, ...missing }, () => 1).goodsInfo.goodsInfoId).toBe('蓝');
 });
 
 test.each([

@@ -19,10 +19,10 @@ export interface SkuChooseState {
  * buyer's counts stay.
  */
 export function createChoice(data: GoodsChooseData, startNum: (sku: ChooseSku) => number, before?: SkuChooseState): SkuChooseState {
-  const counts = new Map(before?.goodsInfos.map((sku) => [sku.goodsInfoId, sku.num]));
-  const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, num: (startNum(sku) && counts.get(sku.goodsInfoId)) || startNum(sku) }));
-  const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId);
   const { goods, images, goodsIntervalPrices } = data;
+  const counts = new Map(before?.goodsInfos.map((sku) => [sku.goodsInfoId, sku.num]));
+  const goodsInfos = data.goodsInfos.map((sku) => ({ ...sku, allowPriceSet: goods.allowPriceSet, num: (startNum(sku) && counts.get(sku.goodsInfoId)) || startNum(sku) }));
+  const opening = goodsInfos.find((sku) => sku.goodsInfoId === data.skuId);
   const state = { goods, images, goodsIntervalPrices, goodsInfos, goodsInfo: opening ?? {}, goodsInfoCache: {}, goodsSpecs: specsAt(data, opening) };
   return { ...state, ...calculateSpeInfo(state) };
 }
@@ -46,8 +46,10 @@ export function calculateSpeInfo(state: Omit<SkuChooseState, 'goods' | 'goodsInt
   }));
   const chosen = goodsSpecs.map((spec) => spec.defaultVal);
   const named = goodsInfos.filter((sku) => (sku.mockSpecDetailIds ?? []).every((id) => chosen.includes(id)));
-  if (named.length !== 1) return { goodsSpecs, goodsInfo: {}, goodsInfoCache: state.goodsInfoCache };
-  const sku = named[0]!;
+  const hasChoice = goodsSpecs.some((spec) => spec.specDetails.some(({ disabled }) => !disabled));
+  // Where the specs came incomplete, the SKU that the chooser was opened on is the only one that can be had.
+  const sku = named.length === 1 ? named[0]! : hasChoice ? {} : state.goodsInfo;
+  if (!sku.goodsInfoId) return { goodsSpecs, goodsInfo: {}, goodsInfoCache: state.goodsInfoCache };
   return { goodsSpecs, goodsInfo: sku, goodsInfoCache: { ...sku, goodsInfoImg: sku.goodsInfoImg || images?.[0]?.artworkUrl } };
 }
 

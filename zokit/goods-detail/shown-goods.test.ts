@@ -56,7 +56,7 @@ test.each([
   ['the first for sale in place of an unknown one', 's9', 's2'],
   ['the first for sale when none is asked for', undefined, 's2'],
 ])('opens on %s', (_, asked, opened) => {
-  const shown = showGoods(detail(1, 0, [sku(1, { addedFlag: 0 }), sku(2), sku(3)]), asked);
+  const shown = showGoods(detail(1, 0, [sku(1, { addedFlag: 0 }), sku(2, { addedFlag: undefined }), sku(3)]), asked);
   expect(shown).toMatchObject({ goodsInfo: { goodsInfoId: opened }, spuContext: { skuId: opened } });
 });
 

@@ -1,6 +1,6 @@
 import type { Id } from '../../api/client';
 import type { GoodsSpuDetail } from '../../api/goods/detail';
-import { ON_SHELF, saleType, type CouponLabel, type Goods, type GoodsInfo } from '../../api/goods/records';
+import { saleType, type CouponLabel, type Goods, type GoodsInfo } from '../../api/goods/records';
 import { isOffShelf, isOutOfStock, specText } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { GoodsChooseData } from '../goods-choose/records';
@@ -51,9 +51,10 @@ export function showGoods(detail: GoodsSpuDetail, skuId: Id | undefined): ShownG
   const goodsInfos = detail.goodsInfos.map((sku) => ({
     ...sku,
     goodsId: sku.goodsId ?? goods.goodsId,
+    allowPriceSet: goods.allowPriceSet,
     ...(goodsSpecDetails && { specText: specText(sku, goodsSpecDetails) }),
   }));
-  const goodsInfo = goodsInfos.find((sku) => sameId(sku.goodsInfoId, skuId)) ?? goodsInfos.find((sku) => sku.addedFlag === ON_SHELF);
+  const goodsInfo = goodsInfos.find((sku) => sameId(sku.goodsInfoId, skuId)) ?? goodsInfos.find((sku) => !isOffShelf(sku));
   if (!goodsInfo) return null;
   return {
     goods,
