@@ -64,11 +64,11 @@ export const promotionsOf = ({ marketingLabels }: Pick<GoodsInfo, 'marketingLabe
 export type PriceStep = Pick<GoodsIntervalPrice, 'count' | 'price'>;
 
 /** Steps that all SKUs of a goods share. */
-export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): GoodsIntervalPrice[] =>
+export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] =>
   intervalPrices.filter((step) => sameId(step.type, 0)).sort((a, b) => a.count - b.count);
 
 /** The steps that a SKU is sold by: those of its goods, or its own. `intervalPrices` may hold those of other goods too. */
-export function stepsOf(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[]): GoodsIntervalPrice[] {
+function stepsOf(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] {
   const own = intervalPrices.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId)).sort((a, b) => a.count - b.count);
   if (!sameId(sku.allowPriceSet, SHARED_STEPS)) return own;
   const shared = sharedSteps(intervalPrices.filter(({ goodsId }) => !goodsId || sameId(goodsId, sku.goodsId)));

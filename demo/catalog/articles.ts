@@ -149,8 +149,7 @@ export function makeArticle(number: number, shelf: Shelf, row: Row, baseUrl: str
         salePrice,
         // Where distributors sell it, lists show this as the price.
         marketPrice: terms.commission ? salePrice : priceTag(salePrice * 1.08),
-        // Steps that several SKUs share are no SKU's own.
-        intervalPriceIds: shared && goodsSpecs.length ? undefined : steps?.map((step) => step.intervalPriceId),
+        intervalPriceIds: steps?.map((step) => step.intervalPriceId),
         intervalMinPrice: steps?.at(-1)!.price,
         intervalMaxPrice: steps?.[0]!.price,
         priceNegotiable: !!terms.negotiable,

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
 import { goodsStatus, type Goods, type GoodsInfo } from '../../../api/goods/records';
-import { stepsOf } from '../../../api/goods/rules';
 import { LIST_FULL, type MarketingProgress, type PurchaseCalcMarketingResponse, type PurchaseResponse } from '../../../api/purchase/records';
 import type { StoreVO } from '../../../api/stores/records';
 import type { Customer } from '../../customers';
@@ -110,8 +109,10 @@ export function pricedList(shop: Shop, asked: Asked, checkedIds: readonly string
     goodses: articles.map(({ goods }): Goods => ({ ...goods, goodsInfoIds: goods.goodsInfoIds!.filter((id) => onList.has(id)) })),
     // The page finds the steps of a line by its SKU, also those that all SKUs of the goods share.
     goodsIntervalPrices: articles.flatMap((article) =>
-      article.goodsInfos.flatMap((sku) =>
-        onList.has(sku.goodsInfoId) ? stepsOf(sku, article.goodsIntervalPrices).map((step) => ({ ...step, goodsInfoId: sku.goodsInfoId })) : [],
+      article.goodsInfos.flatMap(({ goodsInfoId, intervalPriceIds }) =>
+        onList.has(goodsInfoId)
+          ? article.goodsIntervalPrices.filter((step) => intervalPriceIds?.includes(step.intervalPriceId)).map((step) => ({ ...step, goodsInfoId }))
+          : [],
       ),
     ),
     stores: [...new Set(articles.map(({ store }) => store))].map((store): StoreVO => ({
