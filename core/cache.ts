@@ -2,6 +2,8 @@
 export const cache = {
   PURCHASE_CACHE: 'purchase-cache',
   SKU_MARKETING_CACHE: 'sku-marketing-cache',
+  /** Goods from before a login that the customer's purchase list has not taken yet. Each entry names its customer. */
+  HANDED_PURCHASE: 'handed-purchase',
   LOGIN_DATA: 'b2b-app@login',
   /** Plain text. */
   FORGET_CODE: 'forgetpass-verticode',

@@ -60,7 +60,7 @@ test.each<[string, object, unknown[], string, boolean]>([
   ['refused', { code: 'K-1', message: '登录信息已过期' }, ['登录信息已过期'], '', true],
 ])('information that is %s', async (_, answer, outcome, token, isKept) => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 's1', goodsNum: 60 }]);
-  const sent = fakeBackEnd({ 'POST /perfect': answer, 'POST /site/mergePurchase': {} });
+  const sent = fakeBackEnd({ 'POST /perfect': answer, 'POST /site/purchases': {}, 'POST /site/mergePurchase': {} });
   const store = await opened({ ...record, customerDetail: { ...detail, employeeId: 'e1' } });
   store.getArea([320000, 320500, 320508]);
   store.changeField({ field: 'customerAddress', value: '人民路120号' });
@@ -69,5 +69,5 @@ test.each<[string, object, unknown[], string, boolean]>([
   expect([heard, globals.token, !!(await storage.getItem(cache.PENDING_AND_REFUSED))]).toEqual([outcome, token, isKept]);
   // What the visitor has put on the purchase list goes with the customer.
   await guestListMerged();
-  expect(sent.slice(1).map(({ to }) => to)).toEqual(token ? ['POST /site/mergePurchase'] : []);
+  expect(sent.slice(1).map(({ to }) => to)).toEqual(token ? ['POST /site/purchases', 'POST /site/mergePurchase'] : []);
 });

@@ -122,10 +122,30 @@ test.each([
   shown(max);
 });
 
-test("once the shop has ended the login, the customer's pieces don't get onto a visitor's list", async () => {
-  globals.customerId = 'C';
+test('a page that has come on top meanwhile hears of the new count', async () => {
+  fakeBackEnd({ 'PUT /site/purchase': {} });
+  const outdated = jest.fn();
+  msg.on('page:outdated', outdated);
+  const { unmount } = render(stepper());
+  press('增加');
+  await rest();
+  expect(outdated).not.toHaveBeenCalled();
+  press('增加');
+  unmount();
+  await rest();
+  expect(outdated).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['the customer', 'C', 'token'],
+  ['a visitor who logged in afterwards', '', ''],
+])("once the shop has ended the login, pieces that were loaded for %s don't get onto a visitor's list", async (_, customerId, token) => {
+  Object.assign(globals, { customerId, token });
   render(stepper());
-  Object.assign(globals, { customerId: '', token: '' });
+  for (const who of [{ customerId: 'C', token: 'token' }, { customerId: '', token: '' }]) {
+    Object.assign(globals, who);
+    act(() => msg.emit('customer:changed'));
+  }
   const askForLogin = jest.fn();
   msg.on('loginModal:toggleVisible', askForLogin);
   press('增加');

@@ -4,8 +4,10 @@ import type { Id } from '../../api/client';
 import { LIST_FULL } from '../../api/purchase/records';
 import { config } from '../../core/config';
 import { globals } from '../../core/globals';
-import { isLoginOrNotOpen } from '../../core/login-state';
+import { isLoginOrNotOpen, useCustomerId } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
+import { useVisit } from '../../core/page';
+import { Visit } from '../../core/visit';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
 import { NumInput, type NumInputProps } from '../form/num-input';
 import { delPurchase, setInGuestList } from './guest-purchase';
@@ -42,10 +44,15 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
 export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper }: GoodsNumProps) => {
   const told = { count: value || 0, value, customerId: globals.customerId };
   const [stored, setStored] = useState(told);
+  const customerId = useCustomerId();
   if (!Object.is(stored.value, value)) setStored(told);
+  // A login takes the visitor's pieces along.
+  else if (customerId && stored.customerId !== customerId) setStored({ ...stored, customerId });
   /** A redraw of the row must not take presses back, and they count also when the row goes right after them. */
   const [pressed] = useState(() => new PressedCounts((_, count) => latest.current(count)));
   useEffect(() => () => void pressed.deliver(), [pressed]);
+  const [visit] = useState(() => new Visit());
+  useVisit(visit);
 
   const tellStock = () => tip(`库存数量：${max}！`);
 
@@ -68,7 +75,9 @@ export const GoodsNum = ({ goodsInfoId, value = 0, max, onAfterClick, ...stepper
     setStored((last) => ({ ...last, count: outcome === 'full' ? 0 : count, customerId: globals.customerId }));
     if (outcome === 'full') return;
     msg.emit('purchaseNum:refresh');
-    msg.emit('purchase:refresh');
+    msg.emit('purchase:counted', goodsInfoId);
+    // The page that has come on top may have loaded the old count.
+    msg.emit(visit.isOnTop() ? 'purchase:refresh' : 'page:outdated');
     onAfterClick?.(count);
   };
 

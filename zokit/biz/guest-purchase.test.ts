@@ -5,6 +5,7 @@ import { Fetch } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import * as guest from './guest-purchase';
+import { mergePurchase } from './merge-purchase';
 
 jest.mock('../../core/fetch', () => ({ ...jest.requireActual<object>('../../core/fetch'), Fetch: jest.fn() }));
 const answer = jest.mocked(Fetch);
@@ -111,53 +112,10 @@ describe('what the back-end has made of the list', () => {
   test('brings nothing back once a login has taken the list', async () => {
     const sent = await ask();
     globals.token = 'token';
-    answer.mockResolvedValueOnce({ code: 'K-000000' } as never);
-    void guest.mergePurchase();
+    answer.mockResolvedValue({ code: 'K-000000' } as never);
+    void mergePurchase();
     await guest.guestListPriced(sent, priced);
     globals.token = '';
     expect([await list(), await list(cache.SKU_MARKETING_CACHE)]).toEqual([null, null]);
-  });
-});
-
-describe('after a login', () => {
-  const callBack = jest.fn();
-  const entries = [{ goodsInfoId: 'a', goodsNum: 2, invalid: true }];
-
-  test.each([
-    ['accepted: both lists are forgotten', { code: 'K-000000' }, null, 0, 1],
-    ['refused: the lists stay, the login goes on', { code: 'K-1', message: '超过50种' }, entries, 1, 1],
-    ['rejected: it ends there', null, entries, 0, 0],
-  ])('%s', async (_, envelope, left, tipped, goesOn) => {
-    await fill(entries);
-    await fill([{ goodsInfoId: 'a', marketingId: 1 }], cache.SKU_MARKETING_CACHE);
-    if (envelope) answer.mockResolvedValueOnce(envelope as never);
-    else answer.mockRejectedValueOnce({ code: 'K-9' });
-    await guest.mergePurchase(callBack);
-    expect(JSON.parse(answer.mock.calls[0]![1]!.body as string)).toEqual({ purchaseMergeDTOList: entries });
-    expect(await list()).toEqual(left);
-    expect((await list(cache.SKU_MARKETING_CACHE)) === null).toBe(left === null);
-    expect(tips).toHaveBeenCalledTimes(tipped);
-    expect(refresh).toHaveBeenCalledTimes(goesOn);
-    expect(callBack).toHaveBeenCalledTimes(goesOn);
-  });
-
-  test('the promotions that the visitor has chosen are handed on, not those that the back-end had proposed', async () => {
-    await fill([{ goodsInfoId: 'a', goodsNum: 2 }, { goodsInfoId: 'b', goodsNum: 1 }]);
-    await fill([{ goodsInfoId: 'a', marketingId: 1 }, { goodsInfoId: 'b', marketingId: 1 }], cache.SKU_MARKETING_CACHE);
-    await guest.putSkuMarketingCache('a', 2);
-    const sent = await guest.guestList();
-    const goodsInfos = ['a', 'b'].map((goodsInfoId, place) => ({ goodsInfoId, goodsId: 'g', goodsInfoName: '', buyCount: 2 - place, goodsStatus: 0 as const }));
-    await guest.guestListPriced(sent, { goodsInfos, goodsMarketings: [...sent.marketings] });
-    answer.mockResolvedValue({ code: 'K-000000' } as never);
-    await guest.mergePurchase(callBack);
-    expect(answer.mock.calls.map(([path]) => path)).toEqual(['/site/mergePurchase', '/site/goodsMarketing/a/2']);
-    expect(callBack).toHaveBeenCalledTimes(1);
-  });
-
-  test('without a list nothing is sent', async () => {
-    await guest.mergePurchase(callBack);
-    expect(answer).not.toHaveBeenCalled();
-    expect(refresh).toHaveBeenCalledTimes(1);
-    expect(callBack).toHaveBeenCalledTimes(1);
   });
 });

@@ -1,14 +1,11 @@
 import type { Id } from '../../api/client';
 import { goodsStatus } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
-import { purchaseBaseController } from '../../api/purchase/operations';
 import type { GoodsMarketing, GuestPurchase, PurchaseResponse } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
-import { config } from '../../core/config';
 import { Const } from '../../core/const';
-import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
-import { msg, tip } from '../../core/msg';
+import { tip } from '../../core/msg';
 import { storage } from '../../core/storage';
 
 /** "full" = the list holds as many kinds as it may; the visitor has been told, nothing was stored. */
@@ -16,14 +13,14 @@ export type StoreOutcome = 'stored' | 'full' | 'failed';
 
 // Each operation writes the whole list back, so two at a time would lose one's change.
 let line: Promise<unknown> = Promise.resolve();
-function inTurn<T>(work: () => Promise<T>): Promise<T> {
+export function inTurn<T>(work: () => Promise<T>): Promise<T> {
   const done = line.then(work);
   line = done.catch(() => undefined);
   return done;
 }
 
 /** A text that is no list counts as empty: else nothing could be added any more, nor reach the customer's list. */
-async function read<T>(key: string): Promise<readonly T[]> {
+export async function read<T>(key: string): Promise<readonly T[]> {
   const text = await storage.getItem(key);
   try {
     const list = JSON.parse(text ?? '[]') as readonly T[];
@@ -40,7 +37,7 @@ async function rewrite<T>(key: string, change: (list: readonly T[]) => readonly 
   return next;
 }
 
-const succeeds = (work: Promise<unknown>): Promise<boolean> =>
+export const succeeds = (work: Promise<unknown>): Promise<boolean> =>
   work.then(
     () => true,
     () => false,
@@ -96,7 +93,7 @@ export async function delPurchase(skuIds: readonly Id[]): Promise<boolean> {
 }
 
 /** The promotion that a goods of the visitor's list is in: one that the visitor has chosen, else the back-end's proposal. */
-type GuestMarketing = GoodsMarketing & { isChosen?: boolean };
+export type GuestMarketing = GoodsMarketing & { isChosen?: boolean };
 
 /** Remembers the promotion a visitor chose for a goods. */
 export const putSkuMarketingCache = (skuId: Id, marketingId: Id): Promise<boolean> =>
@@ -150,34 +147,6 @@ export const guestListPriced = (sent: GuestList, { goodsInfos, goodsMarketings =
       );
     }),
   );
-
-/** Hands the visitor's list to the back-end and forgets it; an unaccepted one stays for the next login. */
-async function upload(): Promise<void> {
-  const list = await read<GuestPurchase>(cache.PURCHASE_CACHE);
-  if (!list.length) return;
-  const body = JSON.stringify({ purchaseMergeDTOList: list });
-  const { code, message } = await Fetch('/site/mergePurchase', { method: 'POST', body });
-  if (code !== config.SUCCESS_CODE) {
-    tip(message);
-    return;
-  }
-  const marketings = await read<GuestMarketing>(cache.SKU_MARKETING_CACHE);
-  await storage.removeItem(cache.PURCHASE_CACHE);
-  await storage.removeItem(cache.SKU_MARKETING_CACHE);
-  // Merged lines are in the promotions that the back-end proposes. One that has ended meanwhile is no loss.
-  const chosen = marketings.filter(({ isChosen }) => isChosen);
-  await Promise.allSettled(chosen.map((one) => purchaseBaseController.modifyGoodsMarketing.ask(one.goodsInfoId, one.marketingId)));
-}
-
-/**
- * Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls
- * back. A rejected upload ends it before that.
- */
-export async function mergePurchase(callBack?: () => void): Promise<void> {
-  if (!(await succeeds(inTurn(upload)))) return;
-  msg.emit('purchaseNum:refresh');
-  callBack?.();
-}
 
 /** Waits for the visitor's list to reach the customer's, if a login is just doing that. */
 export async function guestListMerged(): Promise<void> {

@@ -2,7 +2,8 @@
 export * as evaluateWebapi from './evaluation';
 export { GoodsNum } from './goods-num';
 export { GrouponListItem, GrouponSearch } from './groupon-search';
-export { delPurchase, mergePurchase, postPurchase, putPurchase, putSkuMarketingCache } from './guest-purchase';
+export { mergePurchase } from './merge-purchase';
+export { delPurchase, postPurchase, putPurchase, putSkuMarketingCache } from './guest-purchase';
 export { MarketingLabel, SelfSalesLabel } from './marketing-label';
 export { MiniPurchase } from './mini-purchase';
 export { RegisterCoupon } from './register-coupon';

@@ -49,7 +49,10 @@ export class PressedCounts {
     for (let next; (next = [...this.#counts].find(([skuId, count]) => tried.get(skuId) !== count)); ) {
       const [skuId, count] = next;
       tried.set(skuId, count);
-      if ((await this.write(skuId, count).catch(tipped)) !== false) this.forget(skuId, count);
+      if ((await this.write(skuId, count).catch(tipped)) === false) continue;
+      this.forget(skuId, count);
+      // The same number may be pressed once more.
+      tried.delete(skuId);
     }
   }
 }

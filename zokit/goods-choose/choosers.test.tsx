@@ -5,6 +5,7 @@ import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { noteShopTime } from '../../core/shop-time';
 import { ZOGrouponChoose } from './groupon-choose';
 import { ZORetailChoose, type RetailChooseProps } from './retail-choose';
 import { testGoods } from './test-goods';
@@ -18,6 +19,7 @@ const heard = jest.fn();
 msg.on('app:tip', heard);
 msg.on('loginModal:toggleVisible', heard);
 
+noteShopTime(Date.now());
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();

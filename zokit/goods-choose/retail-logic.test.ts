@@ -4,6 +4,7 @@ import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { noteShopTime } from '../../core/shop-time';
 import type { ChooseSku } from './records';
 import { confirm, createImmutableData, deletePurchase, demand, purchase, settleNum } from './retail-logic';
 import { changeNum } from './sku-choice';
@@ -17,7 +18,9 @@ msg.on('purchaseNum:refresh', () => heard('count'));
 msg.on('purchase:refresh', () => heard('list'));
 msg.on('router: goToNext', heard);
 
+noteShopTime(Date.now());
 beforeEach(async () => {
+  msg.emit('purchase:counted', 'new');
   heard.mockClear();
   globals.token = 'token';
   await AsyncStorage.clear();
@@ -82,18 +85,12 @@ describe('"确定" of a buyer', () => {
   test.each([
     ['refused', { code: 'K-1', message: '已下架' }, true, [['已下架'], ['count'], ['list']]],
     ['lost', () => Promise.reject(new TypeError()), false, [['网络错误'], ['count'], ['list']]],
+    ['failing', { status: 500, code: 'K-9', message: '系统异常' }, false, [['系统异常'], ['count'], ['list']]],
   ])('brings the old line back when the add is %s', async (_, answer, isDone, events) => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': answer, 'PUT /site/purchase': {} });
     expect(await confirm(open(), line)).toBe(isDone);
     expect(inTurn(sent)).toEqual([removal, add(50), back]);
     expect(heard.mock.calls).toEqual(events);
-  });
-
-  test('brings the old line back after a failure, and stops there', async () => {
-    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': { status: 500, message: '系统异常' }, 'PUT /site/purchase': {} });
-    await expect(confirm(open(), line)).rejects.toMatchObject({ message: '系统异常' });
-    expect(inTurn(sent)).toEqual([removal, add(50), back]);
-    expect(heard.mock.calls).toEqual([['系统异常']]);
   });
 
   test('tries again when the network is still away, and admits it when that is no use', async () => {
@@ -104,7 +101,7 @@ describe('"确定" of a buyer', () => {
     await done;
     jest.useRealTimers();
     expect(inTurn(sent)).toEqual([removal, add(50), back, back, back]);
-    expect(heard.mock.calls).toEqual([['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
+    expect(heard.mock.calls).toEqual([['网络错误'], ['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
   });
 
   test('a removal that nobody answers calls no line lost', async () => {
@@ -180,6 +177,17 @@ test.each([
   if (!isPrompt) outcomes.push(await purchase(state));
   expect([outcomes, inTurn(sent).length]).toEqual([done, 1]);
   expect(heard.mock.calls.flat().filter((text) => text !== 'count')).toEqual(told);
+});
+
+test('who presses "+" on the goods in a list, and then adds a piece, has both', async () => {
+  const answers: Parameters<typeof fakeBackEnd>[0] = {};
+  const sent = fakeBackEnd(answers);
+  const state = changeNum(open(), { goodsInfoId: 'new', num: 1 });
+  expect(await purchase(state)).toBe(false);
+  Object.assign(answers, { 'POST /site/purchase': {}, [LIST]: { context: { goodsInfos: [{ goodsInfoId: 'new', buyCount: 1, createTime: new Date().toISOString() }] } } });
+  msg.emit('purchase:counted', 'new');
+  expect(await purchase(state)).toBe(true);
+  expect(inTurn(sent)).toHaveLength(2);
 });
 
 test('a demand sheet gets the SKU with its count and unit, but not below the minimum', () => {

@@ -1,11 +1,12 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
+import { OFFLINE, TIMED_OUT } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
-import { addOnce, isUnanswered } from './add-once';
+import { addLines, isAdded } from './add-lines';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
@@ -45,15 +46,18 @@ export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsIn
     return false;
   }
   if (isLoginOrNotOpen()) {
-    const answer = await addOnce([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], () => purchaseSingle(sku));
-    if (answer.code !== config.SUCCESS_CODE) {
-      tip(answer.message);
-      return !isUnanswered(answer);
-    }
-    tip('加入成功');
+    const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], () => purchaseSingle(sku));
+    if (!isAdded(outcome)) return outcome === 'refused';
   } else if ((await addAsGuest(sku.goodsInfoId, sku.num || 1)) && guestTip) tip(guestTip);
   msg.emit('purchaseNum:refresh');
   return true;
+}
+
+declare module '../../core/msg' {
+  interface MsgEvents {
+    /** Another SKU has taken the place of a line of the purchase list. */
+    'purchase:replaced': [line: Id, by: string];
+  }
 }
 
 /** Brings a removed line back. Answers whether it is there for sure. */
@@ -79,6 +83,7 @@ interface Replacement {
 interface Outcome {
   /** The list may have changed. */
   isChanged: boolean;
+  isReplaced?: boolean;
   isUnanswered?: boolean;
 }
 
@@ -92,22 +97,13 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
   if (removal.code !== config.SUCCESS_CODE) {
     // Who replaces no line has not asked for a removal.
     tip(old.length ? '删除失败，请重试！' : removal.message);
-    if (!isUnanswered(removal)) return { isChanged: false };
+    if (removal.code !== TIMED_OUT && removal.code !== OFFLINE) return { isChanged: false };
     return { isChanged: !(await restore()), isUnanswered: true };
   }
-  const lost = '原商品未能放回购物车，请重新加入！';
-  try {
-    const answer = await addOnce([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
-    if (answer.code === config.SUCCESS_CODE) tip('加入成功');
-    else tip((await restore()) ? answer.message : lost);
-    return { isChanged: true, isUnanswered: isUnanswered(answer) };
-  } catch (reason) {
-    if (!(await restore())) {
-      tip(lost);
-      announce();
-    }
-    throw reason;
-  }
+  const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
+  const isReplaced = isAdded(outcome);
+  if (!isReplaced && !(await restore())) tip('原商品未能放回购物车，请重新加入！');
+  return { isChanged: true, isReplaced, isUnanswered: !isReplaced && outcome !== 'refused' };
 }
 
 async function replaceOnPhone({ old, sku }: Replacement): Promise<Outcome> {
@@ -129,7 +125,7 @@ async function replaceOnPhone({ old, sku }: Replacement): Promise<Outcome> {
   }
   // Takes the promotions chosen for the old lines along.
   await delPurchase(old);
-  return { isChanged: true };
+  return { isChanged: true, isReplaced: true };
 }
 
 function announce(): void {
@@ -144,6 +140,7 @@ function announce(): void {
 export async function changePurchase(ids: readonly (Id | null)[], sku: CountedSku, oldCount = 1): Promise<boolean> {
   const replacement = { ids, old: ids.filter((id) => id !== null), oldCount, sku };
   const outcome = await (isLoginOrNotOpen() ? replaceOnServer : replaceOnPhone)(replacement);
+  if (outcome.isReplaced) for (const id of replacement.old) msg.emit('purchase:replaced', id, sku.goodsInfoId);
   if (outcome.isChanged) announce();
   return !outcome.isUnanswered;
 }

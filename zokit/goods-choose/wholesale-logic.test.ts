@@ -4,6 +4,7 @@ import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { noteShopTime } from '../../core/shop-time';
 import { testGoods, valueId } from './test-goods';
 import { changeNum, changeSpecDetail, createState, purchase, settleCount, type WholesaleState } from './wholesale-logic';
 
@@ -27,6 +28,7 @@ const heard = jest.fn();
 msg.on('app:tip', heard);
 msg.on('purchaseNum:refresh', () => heard('refresh'));
 
+noteShopTime(Date.now());
 beforeEach(async () => {
   heard.mockClear();
   globals.token = 'token';
@@ -116,6 +118,13 @@ describe('putting the buy list on the purchase list', () => {
     ]);
     expect(heard.mock.calls).toEqual([['加入成功'], ['refresh']]);
     expect([rows(next!), lines(next!), next!.savedBuyGoodsInfos]).toEqual([[['红 大', 0], ['红 小', 0]], [], []]);
+  });
+
+  test('what the shop has taken without an answer is added once, though no list takes rows without a number', async () => {
+    const taken = { context: { goodsInfos: [{ goodsInfoId: '红 小', buyCount: 20, createTime: new Date().toISOString() }] } };
+    const sent = fakeBackEnd({ 'POST /site/batchAdd': () => Promise.reject(new TypeError()), 'POST /site/purchases': taken });
+    expect(lines((await purchase(chosen()))!)).toEqual([]);
+    expect([sent.length, heard.mock.calls]).toEqual([2, [['加入成功'], ['refresh']]]);
   });
 
   test.each([

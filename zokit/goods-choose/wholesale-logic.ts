@@ -1,11 +1,10 @@
 import type { Goods, GoodsInfo, GoodsIntervalPrice } from '../../api/goods/records';
 import { isOffShelf, priceRange, priceSteps, reachedPrice, type PriceStep } from '../../api/goods/rules';
-import { config } from '../../core/config';
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { addToGuestList } from '../biz/guest-purchase';
-import { addOnce } from './add-once';
+import { addLines, isAdded } from './add-lines';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
 import type { PurchaseLine } from './webapi';
 
@@ -217,14 +216,8 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
   if (asGuest) {
     left = await addAsGuest(lines);
     if (left.length === lines.length) return undefined;
-  } else {
-    const { code, message } = await addOnce(lines);
-    if (code !== config.SUCCESS_CODE) {
-      tip(message);
-      return undefined;
-    }
-  }
-  if (!left.length) tip('加入成功');
+    if (!left.length) tip('加入成功');
+  } else if (!isAdded(await addLines(lines))) return undefined;
   msg.emit('purchaseNum:refresh');
   return withoutAdded(state, left);
 }

@@ -7,7 +7,7 @@ import { tip } from '../../core/msg';
 import { goTo, ifStillHere } from '../../core/pages';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
-import { mergePurchase } from '../biz/guest-purchase';
+import { mergePurchase } from '../biz/merge-purchase';
 import { keepAuditToken } from './audit-token';
 
 /** Takes the failure of something nobody waits for; `Fetch` has shown its tip. */

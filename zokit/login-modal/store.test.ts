@@ -85,7 +85,7 @@ test.each<[string, LoginResponse, object, boolean, object | undefined]>([
 test('the action waits until the visitor\'s list is merged, and the push token goes out with the new login', async () => {
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 's1', goodsNum: 2 }]);
   await storage.setItem('tvr@deviceToken', 'phone');
-  const sent = fakeBackEnd({ 'POST /login': { context: approved }, 'POST /site/mergePurchase': {}, 'POST /umengConfig/addToken': {} });
+  const sent = fakeBackEnd({ 'POST /login': { context: approved }, 'POST /site/purchases': {}, 'POST /site/mergePurchase': {}, 'POST /umengConfig/addToken': {} });
   await openDialog().doLogin();
   await settled();
   expect(heard).toEqual([['app:tip', '登录成功'], ['purchaseNum:refresh'], ['callBack']]);

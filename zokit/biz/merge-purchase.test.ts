@@ -1,0 +1,95 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { cache } from '../../core/cache';
+import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
+import { addToGuestList, guestList, guestListPriced, putSkuMarketingCache } from './guest-purchase';
+import { mergePurchase } from './merge-purchase';
+
+const tips: string[] = [];
+msg.on('app:tip', (text) => tips.push(text));
+
+const LIST = 'POST /site/purchases';
+const MERGE = 'POST /site/mergePurchase';
+
+/** The purchase lists of all customers, by SKU. */
+let lists: Record<string, Record<string, number>>;
+const own = () => (lists[globals.customerId] ??= {});
+
+/** A login: "unanswered", "refused", or "lost" is the merge; "blind": no look at the list comes through after it. */
+async function logIn(text: string, callBack?: () => void) {
+  let isBlind = false;
+  const sent = fakeBackEnd({
+    [LIST]: () => {
+      if (isBlind) throw new TypeError();
+      return { context: { goodsInfos: Object.entries(own()).map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount })) } };
+    },
+    [MERGE]: () => {
+      isBlind = text.includes('blind');
+      if (text.includes('refused')) return { code: 'K-1', message: '超过50种' };
+      if (text.includes('lost')) throw new TypeError();
+      for (const { goodsInfoId, goodsNum } of (sent.at(-1)!.body as { purchaseMergeDTOList: { goodsInfoId: string; goodsNum: number }[] }).purchaseMergeDTOList) {
+        own()[goodsInfoId] = (own()[goodsInfoId] ?? 0) + goodsNum;
+      }
+      if (text.includes('unanswered')) throw new TypeError();
+      return {};
+    },
+    'PUT /site/goodsMarketing/a/2': {},
+  });
+  Object.assign(globals, { token: 'token', customerId: text[0] });
+  await mergePurchase(callBack);
+  Object.assign(globals, { token: '', customerId: '' });
+  return sent.map(({ to }) => to);
+}
+
+beforeEach(async () => {
+  lists = { D: { a: 10 } };
+  tips.length = 0;
+  await AsyncStorage.clear();
+});
+
+test.each([
+  ['taken', ['A', 'A'], { A: { a: 60 } }, []],
+  ['taken without an answer', ['A unanswered', 'A', 'B'], { A: { a: 60 }, B: {} }, []],
+  ['taken without an answer, of goods that were there already', ['D unanswered', 'D'], { D: { a: 70 } }, []],
+  ['taken, as nobody could know', ['A unanswered, blind', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['taken, as nobody could know, with another customer next', ['A unanswered, blind', 'B', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['lost on the way', ['A lost', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['refused', ['A refused', 'A'], { A: { a: 60 } }, ['超过50种']],
+  ['refused, with another customer next', ['A refused', 'B'], { A: {}, B: {} }, ['超过50种']],
+])("a visitor's list that is %s", async (_, logins, expected, told) => {
+  await addToGuestList('a', 60);
+  for (const login of logins) await logIn(login);
+  for (const customer of Object.keys(expected)) lists[customer] ??= {};
+  expect([lists, tips]).toEqual([{ D: { a: 10 }, ...expected }, told]);
+});
+
+test('what a visitor adds after an unknown outcome comes along by itself', async () => {
+  await addToGuestList('a', 60);
+  await logIn('A unanswered, blind');
+  await addToGuestList('b', 5);
+  await logIn('A');
+  expect(lists.A).toEqual({ a: 60, b: 5 });
+});
+
+test('the promotions that the visitor has chosen are handed on, not those that the back-end had proposed', async () => {
+  await addToGuestList('a', 2);
+  await addToGuestList('b', 1);
+  await AsyncStorage.setItem(cache.SKU_MARKETING_CACHE, JSON.stringify(['a', 'b'].map((goodsInfoId) => ({ goodsInfoId, marketingId: 1 }))));
+  await putSkuMarketingCache('a', 2);
+  const sent = await guestList();
+  const goodsInfos = ['a', 'b'].map((goodsInfoId, place) => ({ goodsInfoId, goodsId: 'g', goodsInfoName: '', buyCount: 2 - place, goodsStatus: 0 as const }));
+  await guestListPriced(sent, { goodsInfos, goodsMarketings: [...sent.marketings] });
+  const callBack = jest.fn();
+  expect(await logIn('A', callBack)).toEqual([LIST, MERGE, 'PUT /site/goodsMarketing/a/2']);
+  expect(callBack).toHaveBeenCalledTimes(1);
+});
+
+test('a login without a list, or with one that is refused, goes on', async () => {
+  const callBack = jest.fn();
+  expect(await logIn('A', callBack)).toEqual([]);
+  await addToGuestList('a', 1);
+  await logIn('A refused', callBack);
+  expect(callBack).toHaveBeenCalledTimes(2);
+});

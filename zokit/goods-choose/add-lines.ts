@@ -1,0 +1,61 @@
+import type { Id } from '../../api/client';
+import type { GoodsInfo } from '../../api/goods/records';
+import { sameId } from '../../api/ids';
+import { purchaseBaseController } from '../../api/purchase/operations';
+import { msg, tip } from '../../core/msg';
+import { once, type Sent } from '../../core/once';
+import { purchaseBatch, type PurchaseLine } from './webapi';
+
+declare module '../../core/msg' {
+  interface MsgEvents {
+    /** A stepper has set how many of a SKU are on the purchase list. */
+    'purchase:counted': [skuId: Id];
+  }
+}
+
+/** The lines of the customer's purchase list, for `once`. */
+export const listedLines = async (ask: Parameters<Parameters<typeof once>[1]['list']>[0]): Promise<readonly GoodsInfo[] | null> => {
+  const answer = await ask(() => purchaseBaseController.info.ask({ goodsInfoIds: [] }));
+  return answer && (answer.context?.goodsInfos ?? []);
+};
+
+/** For a sheet over any page. Pieces that were added to an older line can't be told from those that it had. */
+const newAddition = () =>
+  once(
+    { isOnTop: () => true },
+    {
+      list: listedLines,
+      // All come through or none, but for SKUs without a number or stock, which no list takes.
+      isIt: (line, sent: readonly PurchaseLine[]) =>
+        sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && sameId(line.goodsInfoId, goodsInfoId) && Number(line.buyCount) >= buyCount),
+      timeOf: ({ createTime }) => createTime,
+    },
+  );
+
+/** How long a buyer who presses again means the same pieces. */
+const PATIENCE = 120_000;
+
+/** Additions without an answer, each of other SKUs. */
+const unanswered = new Map<string, { skuIds: readonly Id[]; until: number; add: ReturnType<typeof newAddition> }>();
+
+msg.on('purchase:counted', (skuId) => {
+  for (const [key, { skuIds }] of unanswered) if (skuIds.some((id) => sameId(id, skuId))) unanswered.delete(key);
+});
+
+export const isAdded = (outcome: Sent<unknown, unknown>['outcome']): boolean => outcome === 'granted' || outcome === 'found';
+
+/**
+ * Adds lines to the customer's purchase list, and tells how it came out. Another try after a lost answer doesn't add the
+ * pieces again.
+ */
+export async function addLines(lines: readonly PurchaseLine[], send = () => purchaseBatch(lines)): Promise<Sent<unknown, unknown>['outcome']> {
+  const skuIds = lines.map(({ goodsInfoId }) => goodsInfoId);
+  const key = skuIds.join();
+  const before = unanswered.get(key);
+  const add = before && performance.now() < before.until ? before.add : newAddition();
+  const sent = await add(lines, send);
+  if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
+  else unanswered.delete(key);
+  if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip('加入成功');
+  return sent.outcome;
+}
