@@ -140,6 +140,63 @@ test('a count whose answer was lost is written before the list is asked for agai
   expect([counts(store), sent.map(({ to }) => to)]).toEqual([[60], ['PUT /site/purchase', 'POST /site/purchases']]);
 });
 
+test('a count that the shop can never write keeps no other line from being ordered', async () => {
+  const { store, sent } = await open([sku('a'), sku('b')], { 'PUT /site/purchase': { code: 'K-000009', status: 500 }, 'PUT /trade/confirm': {} });
+  store.changeSkuNum(60, 'a');
+  store.checkSku('b');
+  await settled();
+  await store.toConfirm();
+  expect(sent.at(-1)).toMatchObject({ to: 'PUT /trade/confirm', body: { tradeItems: [{ skuId: 'b', num: 1 }] } });
+});
+
+test('a count that changes and comes back while another one is written is written again', async () => {
+  const { store, answers, sent } = await open([sku('a'), sku('b')]);
+  let written = () => {};
+  answers['PUT /site/purchase'] = () => (sent.at(-1)!.body as { goodsInfoId: string }).goodsInfoId === 'a' ? {} : new Promise((resolve) => (written = () => resolve({})));
+  store.changeSkuNum(5, 'a');
+  store.changeSkuNum(2, 'b');
+  const delivery = store.deliverCounts();
+  await settled();
+  store.changeSkuNum(6, 'a');
+  store.changeSkuNum(5, 'a');
+  written();
+  await delivery;
+  expect(sent.flatMap(({ to, body }) => (to.startsWith('PUT') ? [(body as { goodsNum: number }).goodsNum] : []))).toEqual([5, 2, 5]);
+});
+
+test.each([
+  ['a new line', [sku('b')], [sku('a2'), sku('b')]],
+  ['one that is there', [sku('b'), sku('a2')], [sku('a2', { buyCount: 2 }), sku('b')]],
+])('another spec takes the tick of the line over that it replaces, as %s', async (_, others, now) => {
+  const { store, answers, sent } = await open([sku('a1'), ...others]);
+  store.checkSku('a1');
+  await settled();
+  answers['POST /site/purchases'] = answer(now);
+  store.lineReplaced('a1', 'a2');
+  await store.init();
+  expect([ticked(store), sent.at(-1)!.body]).toEqual([['a2'], { goodsInfoIds: ['a2'] }]);
+});
+
+test('the spec chooser takes over the count that was pressed while it was on its way', async () => {
+  const { store } = await open([sku('a')], { 'GET /goods/spu/a/2': { context: { goods: { goodsId: 'ga' }, goodsInfos: [sku('a')] } } });
+  const opening = store.onSkuChange('a');
+  store.changeSkuNum(65, 'a');
+  await opening;
+  expect(store.state().replaced?.buyCount).toBe(65);
+});
+
+test.each<[string, Partial<GoodsInfo>, Partial<PurchaseResponse>]>([
+  ['states', { goodsStatus: undefined }, {}],
+  ['states as numbers', { goodsStatus: '0' as never }, {}],
+  ['the goods of its stores', {}, { stores: [{ storeId: '9', storeName: 'S' }] }],
+  ['its stores and goods', {}, { stores: undefined, goodses: undefined }],
+])('a list that comes without %s can be ordered', async (_, fields, more) => {
+  const { store } = await open([], { 'POST /site/purchases': answer([sku('a1', fields), sku('a2', fields)], more) });
+  store.checkStore(9, true);
+  await settled();
+  expect([store.bigQuery(itemsQL).map(({ kind }) => kind), ticked(store), store.bigQuery(disableOrderQL)]).toEqual([['store', 'sku', 'sku'], ['a1', 'a2'], false]);
+});
+
 test('deleted goods are not brought back by a count that is still being written', async () => {
   const { store, answers, sent } = await open([sku('a'), sku('b')], { 'DELETE /site/purchase': {} });
   let written = () => {};

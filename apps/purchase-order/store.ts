@@ -2,13 +2,14 @@ import type { Id } from '../../api/client';
 import { couponCodeBaseController, couponInfoController } from '../../api/coupons/operations';
 import { customerBaseController } from '../../api/customers/operations';
 import { goodsBaseController } from '../../api/goods/operations';
-import { goodsStatus } from '../../api/goods/records';
+import { goodsStatus, type GoodsStatus } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { tradeBaseController } from '../../api/orders/operations';
 import type { PurchaseConfirmRequest } from '../../api/orders/requests';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import type { PurchaseResponse } from '../../api/purchase/records';
 import { isWaiting, quantityProblem } from '../../api/purchase/rules';
+import type { StoreVO } from '../../api/stores/records';
 import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
 import { globals } from '../../core/globals';
@@ -44,19 +45,29 @@ const refusals: Readonly<Partial<Record<string, string>>> = {
 /** What is sold out or gone keeps what was last said about its quantity. */
 const withProblem = (sku: ListedSku): ListedSku => ({ ...sku, error: quantityProblem(sku) ?? sku.error });
 
+const linesOf = ({ skus }: ListState): string => orderedSkus(skus).map(({ goodsInfoId, buyCount }) => `${goodsInfoId} ${buyCount}`).sort().join();
+
 /** What the buyer sees that "下单" is about: the lines, and as far as they are priced the promotions and the sum. */
-function orderInSight(list: ListState, isPriced: boolean): string {
-  const lines = orderedSkus(list.skus).map(({ goodsInfoId, buyCount }) => `${goodsInfoId} ${buyCount}`);
-  return JSON.stringify([lines.sort(), isPriced && [stagedPurchase(list), list.tradePrice, list.totalBuyPoint]]);
-}
+const orderInSight = (list: ListState, isPriced: boolean): string =>
+  JSON.stringify([linesOf(list), isPriced && [stagedPurchase(list), list.tradePrice, list.totalBuyPoint]]);
+
+/** The first line of each goods, or store. */
+const firstOf = (skus: readonly ListedSku[], kind: 'goodsId' | 'storeId') => [...new Map(skus.map((sku) => [sku[kind], sku])).values()];
+
+/** The stores with their goods; what the answer leaves out the lines tell. */
+const storesOf = (skus: readonly ListedSku[], stores?: readonly StoreVO[]): StoreVO[] =>
+  (stores ?? firstOf(skus, 'storeId').map(({ storeId = '', storeName = '' }): StoreVO => ({ storeId, storeName }))).map((store) => ({
+    goodsIds: skus.flatMap((sku) => (sameId(sku.storeId, store.storeId) ? sku.goodsId : [])),
+    ...store,
+  }));
 
 export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelActor> {
   private loading: Promise<boolean> = Promise.resolve(false);
   private readonly loads = latest();
   private settling: ReturnType<typeof setTimeout> | undefined;
   private hasNewCounts = false;
-  /** The sum in sight is that of the ticks and counts in sight. */
-  private isPriced = false;
+  /** The lines that the sum in sight is for. */
+  private priced = '';
   private kinds: number | undefined;
   private couponStore: Id = '';
   private readonly specPresses = latest();
@@ -118,7 +129,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     if (!answer) return false;
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
-    this.isPriced = this.pressed.isEmpty;
+    this.priced = this.isWritten() ? linesOf(this.state()) : '';
     const { length } = this.state().skus;
     if (length !== this.kinds) msg.emit('purchaseNum:refresh');
     this.kinds = length;
@@ -147,6 +158,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
       const { checked = false, error } = known.find(({ goodsInfoId }) => goodsInfoId === sku.goodsInfoId) ?? {};
       return withProblem({
         ...sku,
+        goodsStatus: Number(sku.goodsStatus ?? goodsStatus.available) as GoodsStatus,
         buyCount: this.pressed.of(sku.goodsInfoId) ?? sku.buyCount,
         checked: checked && (edit || !isWaiting(sku, sales)),
         error: checked ? error : undefined,
@@ -154,9 +166,9 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     });
     const next = {
       skus,
-      spus: answer.goodses ?? [],
+      spus: answer.goodses ?? firstOf(skus, 'goodsId'),
       intervalPrices: answer.goodsIntervalPrices ?? [],
-      stores: answer.stores ?? [],
+      stores: storesOf(skus, answer.stores),
       storeCouponMap: answer.storeCouponMap ?? {},
       storeMarketing,
       goodsMarketingMap: answer.goodsMarketingMap ?? {},
@@ -175,7 +187,6 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   // Ticks
 
   private tick(checkedOf: (sku: ListedSku) => boolean | undefined): void {
-    this.isPriced = false;
     this.set({ skus: this.state().skus.map((sku) => (checkedOf(sku) === sku.checked ? sku : { ...sku, checked: !sku.checked })) });
     void this.init();
   }
@@ -208,7 +219,6 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   changeSkuNum(buyCount: number, skuId: string): void {
     if (!buyCount) return;
     this.pressed.press(skuId, buyCount);
-    this.isPriced = false;
     this.set({ skus: this.state().skus.map((sku) => (sku.goodsInfoId === skuId ? withProblem({ ...sku, buyCount }) : sku)) });
     clearTimeout(this.settling);
     this.settling = setTimeout(() => void this.deliverCounts(), SETTLED);
@@ -220,8 +230,11 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     if (isLoginOrNotOpen()) {
       const answer = await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false }), { codes: 'all' });
       if (!answer) return false;
-      this.hasNewCounts ||= answer.code === config.SUCCESS_CODE;
       if (answer.code !== config.SUCCESS_CODE) tip(reasonOf(answer));
+      else {
+        this.hasNewCounts = true;
+        msg.emit('purchase:counted', goodsInfoId);
+      }
     } else if (await putPurchase(goodsInfoId, goodsNum)) {
       this.hasNewCounts = true;
       // As `send` does for a customer's.
@@ -230,6 +243,11 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
       tip('操作失败');
     }
     return true;
+  }
+
+  /** The shop knows the counts of what is ordered. It may never take that of another line. */
+  private isWritten(): boolean {
+    return !orderedSkus(this.state().skus).some(({ goodsInfoId }) => this.pressed.of(goodsInfoId) !== undefined);
   }
 
   /** Writes the pressed counts now. A refused one stays on show until the next load. */
@@ -331,14 +349,22 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
 
   // Another spec of a line
 
-  async onSkuChange(replaced: ListedSku): Promise<void> {
+  async onSkuChange(skuId: string): Promise<void> {
     const isLast = this.specPresses();
     const { pageDetail, unLoginDetail } = goodsBaseController;
-    const skuId = replaced.goodsInfoId;
+    const detail = await this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId));
     // A count that is written after the change would bring the line back.
-    const [detail] = await Promise.all([this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId)), this.pressed.deliver()]);
-    if (!detail || this.pressed.of(skuId) !== undefined || !isLast()) return;
+    await this.pressed.deliver();
+    const replaced = this.state().skus.find(({ goodsInfoId }) => goodsInfoId === skuId);
+    if (!detail || !replaced || this.pressed.of(skuId) !== undefined || !isLast()) return;
     this.ifOnTop(() => this.set({ replaced, spuContext: { ...detail, skuId }, showRetailSaleVisible: true }));
+  }
+
+  /** Another SKU takes the tick of the line over that it has taken the place of. */
+  lineReplaced(line: Id, by: string): void {
+    const { skus } = this.state();
+    const ticked = skus.find((sku) => sku.checked && sameId(sku.goodsInfoId, line));
+    if (ticked) this.set({ skus: [...skus.filter((sku) => sku !== ticked && sku.goodsInfoId !== by), { ...ticked, goodsInfoId: by }] });
   }
 
   changeRetailSaleVisible(showRetailSaleVisible: boolean): void {
@@ -350,10 +376,10 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   async toConfirm(): Promise<void> {
     if (!isLoginOrNotOpen()) return msg.emit('loginModal:toggleVisible');
     const seen = this.state();
-    const { isPriced } = this;
+    const isPriced = this.priced === linesOf(seen);
     if (new Set(orderedSkus(seen.skus).map((sku) => String(sku.storeId))).size > 1) return tip('一次只能提交同一个商家的商品');
     // Another device may have changed or ordered the list since it was loaded, or a promotion ended.
-    if (!(await this.pressed.deliver()) || !(await this.init())) return;
+    if (!(await this.init()) || !this.isWritten()) return;
     const list = this.state();
     if (orderInSight(list, isPriced) !== orderInSight(seen, isPriced)) return tip('购物车已更新，请核对后再下单');
     if (this.bigQuery(disableOrderQL)) return;

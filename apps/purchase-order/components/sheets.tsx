@@ -9,8 +9,9 @@ import { Const } from '../../../core/const';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { Tag } from '../../../zokit/basic/tag';
+import { Touch } from '../../../zokit/basic/touch';
 import { GiftLine, giftStatus } from '../../../zokit/biz/gift-line';
-import { Check } from '../../../zokit/form/check';
+import { Check, CheckMark } from '../../../zokit/form/check';
 import { ZORetailChoose } from '../../../zokit/goods-choose/retail-choose';
 import { CouponSheet } from '../../../zokit/goods-detail/coupon-sheet';
 import { Sheet } from '../../../zokit/overlay/sheet';
@@ -114,17 +115,20 @@ const PromotionSheet = Relax(({ relaxProps }: Relaxed<typeof popover>) => {
     <Sheet visible={skuId !== undefined} title="修改促销" onClose={closeModal}>
       <Text style={styles.hint}>促销活动仅可任选其一</Text>
       {promotions.map((marketing) => (
-        <View key={marketing.marketingId} style={styles.promotion}>
-          <Check
-            checked={marketing === chosen}
-            onCheck={() => void chooseSkuMarketing(skuId!, marketing.marketingId)}
-            label={promotionText(marketing)}
-          />
+        <Touch
+          key={marketing.marketingId}
+          role="radio"
+          aria-checked={marketing === chosen}
+          aria-label={promotionText(marketing)}
+          onPress={() => void chooseSkuMarketing(skuId!, marketing.marketingId)}
+          style={styles.promotion}
+        >
+          <CheckMark checked={marketing === chosen} size={22} />
           <Tag text={kindOf(marketing)} isFramed />
           <Text numberOfLines={1} style={styles.text}>
             {promotionText(marketing)}
           </Text>
-        </View>
+        </Touch>
       ))}
       {gifts ? <GiftLevels marketing={gifts} /> : null}
     </Sheet>

@@ -60,14 +60,14 @@ const Line = Relax(({ sku, isOnly, hasOneSpec, relaxProps }: Relaxed<typeof row>
         </Touch>
         <View style={styles.texts}>
           <Text numberOfLines={1} onPress={open} style={[styles.name, isOff]}>
-            {goodsInfoName?.trim()}
+            {String(goodsInfoName ?? '').trim()}
           </Text>
           {isOnly && hasOneSpec ? (
             <Text numberOfLines={1} style={[styles.spec, isOff]}>
               {specText}
             </Text>
           ) : (
-            <Touch aria-label={`规格 ${specText ?? ''}`} reach={6} onPress={() => void onSkuChange(sku)} style={styles.chip}>
+            <Touch aria-label={`规格 ${specText ?? ''}`} reach={6} onPress={() => void onSkuChange(skuId)} style={styles.chip}>
               <Text numberOfLines={2} style={[styles.spec, isOff]}>
                 {specText || '选择规格'}
               </Text>
