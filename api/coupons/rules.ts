@@ -65,13 +65,16 @@ export function grantedValidityText(coupon: Pick<GrantedCoupon, 'rangeDayType' |
 export const eachGranted = (coupons: readonly GrantedCoupon[] = []): GrantedCoupon[] =>
   coupons.flatMap((coupon) => Array<GrantedCoupon>(coupon.totalCount).fill(coupon));
 
+/** What the shop says nothing about can be used. */
+export const isUsable = ({ status = couponStatus.usable }: Partial<Pick<CouponCodeVO, 'status'>>): boolean => sameId(status, couponStatus.usable);
+
 export const chosenIds = ({ commonCoupons, stores }: CouponPageInfo['enableCoupons']): string[] =>
   [...commonCoupons, ...stores.flatMap(({ coupons }) => coupons)].flatMap(({ chosen, couponCodeId }) => (chosen ? couponCodeId : []));
 
 /** The choice without chosen coupons that no longer fit the order; the same one if all do. */
 export function withoutLapsed(info: CouponPageInfo, held: readonly CouponCodeVO[] | undefined): CouponPageInfo {
   const { commonCoupons, stores } = info.enableCoupons;
-  const isThere = ({ couponCodeId }: ChoosableCoupon) => !held || held.some((one) => one.couponCodeId === couponCodeId && one.status === couponStatus.usable);
+  const isThere = ({ couponCodeId }: ChoosableCoupon) => !held || held.some((one) => one.couponCodeId === couponCodeId && isUsable(one));
   const left = { commonCoupons: commonCoupons.filter(isThere), stores: stores.map((store) => ({ ...store, coupons: store.coupons.filter(isThere) })) };
   return chosenIds(left).length === chosenIds(info.enableCoupons).length ? info : { ...info, enableCoupons: left };
 }

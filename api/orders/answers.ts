@@ -62,7 +62,7 @@ export interface TrackingEntry {
 
 export interface PayOrderRecord {
   /** The order paid. */
-  orderCode: string;
+  orderCode?: string;
   /** Serial number of the payment. */
   receivableNo?: string;
   /** Amount due, and amount paid. */

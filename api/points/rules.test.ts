@@ -6,6 +6,7 @@ test.each([
   ['whole points only', { payable: 10.99, freight: 0, held: 5000 }, 10, 109],
   ['no point lost to binary fractions', { payable: 1.15, freight: 0, held: 5000 }, 100, 115],
   ['nothing to pay', { payable: 0, freight: -10, held: 5000 }, 50, 0],
+  ['less left than the freight', { payable: 5, freight: 15, held: 5000 }, 50, 0],
   ['no share set', { payable: 100, freight: 0, held: 5000 }, undefined, 0],
 ])('usable points: %s', (_, order, rate, points) => {
   expect(maxUsablePoints(order, rate)).toBe(points);

@@ -3,9 +3,13 @@ import type { Id } from '../client';
 import { sameId } from '../ids';
 import { jsonRecord } from '../json-text';
 import type { CustomerLevelVO, CustomerLevelWithRightsByCustomerIdResponse, GrowthMovement } from './levels';
-import type { MovementDetail, PointsMovement, SystemPointsConfigQueryResponse } from './records';
+import { pointsUsage, type MovementDetail, type PointsMovement, type SystemPointsConfigQueryResponse } from './records';
 
 export const arePointsOn = (config: Partial<SystemPointsConfigQueryResponse> | null | undefined): boolean => sameId(config?.status, 1);
+
+/** Points take money off an order, unless they are what its goods cost. */
+export const arePointsMoney = (config: Partial<SystemPointsConfigQueryResponse> | null | undefined): boolean =>
+  arePointsOn(config) && !sameId(config?.pointsUsageFlag, pointsUsage.goodsPrice);
 
 /**
  * The most points an order can use, at 100 points per yuan: a share of the payable amount without its freight, and
@@ -13,8 +17,8 @@ export const arePointsOn = (config: Partial<SystemPointsConfigQueryResponse> | n
  */
 export function maxUsablePoints(order: { payable: number; freight: number; held: number }, maxDeductionRate: number | undefined): number {
   if (order.payable <= 0) return 0;
-  // A percent of a yuan is one point.
-  return Math.min(order.held, Math.floor(mul(sub(order.payable, order.freight), maxDeductionRate)));
+  // A percent of a yuan is one point. A coupon may leave nothing but the freight.
+  return Math.max(0, Math.min(order.held, Math.floor(mul(sub(order.payable, order.freight), maxDeductionRate))));
 }
 
 /** Kinds of points movements by `serviceType`, with the number that their details show. The first 12 also move growth value. */

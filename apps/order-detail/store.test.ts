@@ -25,9 +25,10 @@ const booked = {
 };
 const late = { code: 'S-000002', message: '网络超时' };
 const COMMIT = 'POST /trade/commit/final/';
+const GATEWAY = 'GET /pay/gateway/isopen/APP';
 
 async function open(answers: Parameters<typeof fakeBackEnd>[0], ...params: Parameters<OrderDetailStore['init']>) {
-  const given: typeof answers = { 'GET /trade/O1': { context: booked }, ...answers };
+  const given: typeof answers = { 'GET /trade/O1': { context: booked }, [GATEWAY]: { context: 1 }, ...answers };
   const sent = fakeBackEnd(given);
   const store = new OrderDetailStore();
   const isOpen = await Promise.race([store.init(...params), new Promise((resolve) => setTimeout(resolve, 50, 'left'))]);
@@ -100,4 +101,24 @@ test('only the coupons chosen for this order count, and no draft stays behind', 
   await store.refresh();
   expect(store.state()).toMatchObject({ couponPageInfo: chosen, showPoint: true, integralInput: '200' });
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test('with online payment closed nothing is spent on a balance', async () => {
+  const { store, sent } = await open({ [GATEWAY]: { context: 0 } }, 'O1');
+  await store.runAction('支付尾款');
+  expect([heard, sent.filter(({ to }) => to === COMMIT)]).toEqual([['在线支付暂未开通，无法支付尾款'], []]);
+});
+
+test('a balance is ordered with the chosen coupon, which leaves it once it has lapsed', async () => {
+  const coupon = { couponCodeId: 'C1', platformFlag: 1, status: 0, chosen: true };
+  const { store, given, sent } = await open({ 'GET /trade/O1': { context: { ...booked, couponCodes: [coupon] } } }, 'O1');
+  store.set({ couponPageInfo: { enableCoupons: { commonCoupons: [coupon as never], stores: [] }, couponTotalPrice: 30 } });
+  await store.refresh();
+  given['GET /trade/O1'] = { context: { ...booked, couponCodes: [] } };
+  given[COMMIT] = { code: 'K-999999', message: '所选优惠券已失效' };
+  await store.runAction('支付尾款');
+  given[COMMIT] = { context: [{ tid: 'O1', price: 400 }] };
+  await store.runAction('支付尾款');
+  const coupons = sent.filter(({ to }) => to === COMMIT).map(({ body }) => (body as { commonCodeId: unknown }).commonCodeId);
+  expect([heard, coupons]).toEqual([['所选优惠券已失效', { routeName: 'PayOrder', tid: 'O1' }], ['C1', null]]);
 });

@@ -1,10 +1,13 @@
 import type { Id } from '../../api/client';
+import { withoutLapsed } from '../../api/coupons/rules';
 import { customerBaseController } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
 import type { PointsTradeVO } from '../../api/orders/answers';
 import { supplierType } from '../../api/orders/codes';
 import { tradeBaseController as trade } from '../../api/orders/operations';
 import { awaitsTail, type OrderAction } from '../../api/orders/rules';
+import { payBaseController } from '../../api/payment/operations';
+import { isPaymentOpen } from '../../api/payment/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { storeController } from '../../api/stores/operations';
 import { latest } from '../../core/latest';
@@ -20,7 +23,6 @@ import { readOrder } from '../../zokit/orders/read-order';
 import { isSure } from '../../zokit/overlay/sure';
 import { nothingChosen, OrderDetailActor, tailSumsQL } from './actor';
 import { tailCommit } from './tail';
-
 
 export class OrderDetailStore extends Store<OrderDetailActor> {
   private readonly loads = latest();
@@ -54,7 +56,10 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     if (!detail) return isShown;
     // Exchanges have a page of their own; messages name them as any order.
     if (detail.pointsOrderType) return this.makeWay(() => replaceWith('PointsOrderDetail', { oId: tid }));
-    this.set({ detail });
+    const { couponPageInfo: chosen } = this.state();
+    // A coupon that has lapsed since would be refused at each press. What the others take off is not known without it.
+    const isLapsed = !!chosen && withoutLapsed(chosen, detail.couponCodes) !== chosen;
+    this.set({ detail, couponPageInfo: isLapsed ? null : chosen });
     void this.initStoreInfo();
     if (awaitsTail(detail)) void this.initPoints();
     return true;
@@ -86,6 +91,10 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     if (detail.tradeState?.flowState === 'AUDIT') return void (await payOrder(this, detail, () => this.refresh()));
 
     if (showPoint && integralInput && !ValidConst.number.test(integralInput)) return tip('请填写正确的积分!');
+    // Coupon and points would be spent on what can't be paid.
+    const gateway = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'));
+    if (!gateway) return;
+    if (!isPaymentOpen(gateway.context)) return tip('在线支付暂未开通，无法支付尾款');
     const answer = await this.send(trade.commitTail.ask(tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint)));
     if (!answer) return this.refresh();
     this.set(nothingChosen);

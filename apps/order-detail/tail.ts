@@ -37,7 +37,7 @@ export function tailSums({ tradePrice }: Partial<TradeVO>, choice: TailChoice): 
   const payable = sub(rest, couponTotal);
   const { maxDeductionRate, overPointsAvailable = 0 } = choice.pointConfig ?? {};
   // Whoever has spent points elsewhere meanwhile may hold too few by now.
-  const held = choice.totalPoint < overPointsAvailable ? 0 : choice.totalPoint;
+  const held = choice.totalPoint < Number(overPointsAvailable) ? 0 : choice.totalPoint;
   const maxPoint = maxUsablePoints({ payable, freight: 0, held }, maxDeductionRate);
   const typed = choice.showPoint && /^\d+$/.test(choice.integralInput) ? Number(choice.integralInput) : 0;
   const usePoint = Math.min(typed, maxPoint);

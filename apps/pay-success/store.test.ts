@@ -6,6 +6,7 @@ const record = (orderCode: string) => ({ orderCode, payOrderPrice: 12.5, receiva
 
 test.each([
   [{ tid: 'A' }, [record('A')], { routeName: 'OrderDetail', oId: 'A' }],
+  [{ tid: 'A' }, [{ payOrderPrice: 12.5 }], { routeName: 'OrderDetail', oId: 'A' }],
   [{ tid: null, parentTid: 'P' }, { payOrders: [record('A'), record('B')] }, { routeName: 'OrderList' }],
   [{ tid: 'A' }, undefined, { routeName: 'OrderList' }],
   [{}, undefined, { routeName: 'OrderList' }],

@@ -20,7 +20,9 @@ export class PaySuccessStore extends Store<PaySuccessActor> {
     // Nothing is paid with a demand sheet.
     if (!tid && !parentTid) return true;
     const answer = await this.read(tid ? tradeBaseController.payOrder.ask(tid) : tradeBaseController.payOrders.ask(parentTid!));
-    this.set({ payOrder: answer ? payOrderList(answer) : 'failed' });
+    // Who has paid one order knows which.
+    const orderCode = tid ? String(tid) : '';
+    this.set({ payOrder: answer ? payOrderList(answer).map((one) => ({ ...one, orderCode: one.orderCode ?? orderCode })) : 'failed' });
     return !!answer;
   }
 
@@ -30,7 +32,7 @@ export class PaySuccessStore extends Store<PaySuccessActor> {
     const [first, ...others] = payOrder === 'failed' ? [] : payOrder;
     msg.emit('purchaseNum:refresh');
     if (isDemand) goTo('DemandSheetList');
-    else if (first && !others.length) goTo('OrderDetail', { oId: first.orderCode });
+    else if (first?.orderCode && !others.length) goTo('OrderDetail', { oId: first.orderCode });
     else goTo('OrderList');
   }
 }

@@ -1,11 +1,10 @@
 import type { Id } from '../../api/client';
-import { couponStatus, type ChoosableCoupon, type CouponCodeVO, type CouponPageInfo } from '../../api/coupons/records';
+import type { ChoosableCoupon, CouponCodeVO, CouponPageInfo } from '../../api/coupons/records';
+import { isUsable } from '../../api/coupons/rules';
 import { sameId } from '../../api/ids';
 
 type Choice = CouponPageInfo['enableCoupons'];
 type Coupons = readonly ChoosableCoupon[];
-
-export const isUsable = ({ status }: CouponCodeVO): boolean => status === couponStatus.usable;
 
 /** The usable coupons by the order's stores, nothing chosen yet. */
 export function groupCoupons(coupons: readonly CouponCodeVO[], storeIds: readonly Id[]): Choice {

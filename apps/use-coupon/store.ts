@@ -1,11 +1,11 @@
 import { couponCodeBaseController } from '../../api/coupons/operations';
 import type { ChoosableCoupon, CouponCodeVO, CouponPageInfo } from '../../api/coupons/records';
-import { chosenIds } from '../../api/coupons/rules';
+import { chosenIds, isUsable } from '../../api/coupons/rules';
 import { goBack, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
 import { drafts, isStored } from '../../zokit/checkout/drafts';
-import { groupCoupons, isUsable, toggled, withoutUnreached } from './choice';
+import { groupCoupons, toggled, withoutUnreached } from './choice';
 
 /** All of it is handed back, and comes again with the next visit for the same order. */
 interface UseCouponState extends CouponPageInfo {

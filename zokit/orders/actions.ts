@@ -34,14 +34,13 @@ export async function defaultPay(page: VisitCalls, tid: Id, reload?: () => unkno
 /** Nothing is to be paid. After the deposit of a booking sale only its balance counts. */
 const isFree = ({ tradeState, tradePrice }: Order): boolean =>
   Number(tradeState?.payState === 'PAID_EARNEST' ? tradePrice?.tailPrice : tradePrice?.totalPrice) === 0;
-const paysOnline = ({ payInfo }: Order): boolean => sameId(payInfo?.payTypeId, payType.online);
+const paysOnline = ({ payInfo }: Order): boolean => !sameId(payInfo?.payTypeId, payType.offline);
 
 /** Leads to the payment that the order was placed with. */
 export function payOrder(page: VisitCalls, order: Order, reload?: () => unknown): unknown {
-  const { id: tid = '', payInfo } = order;
+  const { id: tid = '' } = order;
   if (isFree(order)) return defaultPay(page, tid, reload);
-  if (paysOnline(order)) return goTo('PayOrder', { tid });
-  return sameId(payInfo?.payTypeId, payType.offline) ? goTo('FillPayment', { tid }) : undefined;
+  return goTo(paysOnline(order) ? 'PayOrder' : 'FillPayment', { tid });
 }
 
 interface Means {

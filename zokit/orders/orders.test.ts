@@ -32,6 +32,7 @@ test.each([
 
 test.each<[string, Partial<TradeVO>, unknown[]]>([
   ['online', { payInfo: { payTypeId: '0' }, tradePrice: { totalPrice: 80 } }, [{ routeName: 'PayOrder', tid: 'O1' }]],
+  ['in a way that the shop does not name', { tradePrice: { totalPrice: 80 } }, [{ routeName: 'PayOrder', tid: 'O1' }]],
   ['by transfer', { payInfo: { payTypeId: 1 }, tradePrice: { totalPrice: 80 } }, [{ routeName: 'FillPayment', tid: 'O1' }]],
   ['nothing', { payInfo: { payTypeId: 0 }, tradePrice: { totalPrice: 0 } }, [{ routeName: 'PaySuccess', tid: 'O1', payType: 'online' }]],
   [

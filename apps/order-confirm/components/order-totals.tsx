@@ -1,5 +1,6 @@
+import { sameId } from '../../../api/ids';
 import { pointsUsage } from '../../../api/points/records';
-import { arePointsOn } from '../../../api/points/rules';
+import { arePointsMoney } from '../../../api/points/rules';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
@@ -14,9 +15,9 @@ export const OrderTotals = Relax(
   ({ relaxProps }) => {
     const { purchase, pointConfig, customer, totalPoint, showPoint, integralInput, most, used, discount, changeSwitch, setUsePoint } = relaxProps;
     const { isDistributor } = useCustomer();
-    const { pointsUsageFlag, overPointsAvailable = 0 } = pointConfig ?? {};
-    const paysByPoints = arePointsOn(pointConfig) && pointsUsageFlag === pointsUsage.deduct;
-    const areUsable = (totalPoint > 0 && totalPoint > overPointsAvailable) || !most;
+    const least = Number(pointConfig?.overPointsAvailable ?? 0);
+    const paysByPoints = arePointsMoney(pointConfig);
+    const areUsable = (totalPoint > 0 && totalPoint > least) || !most;
     const { totalBuyPoint = 0, totalCommission = 0 } = purchase;
     return (
       <TotalsPanel
@@ -25,7 +26,7 @@ export const OrderTotals = Relax(
             <PointsBox
               held={totalPoint}
               most={most}
-              lacks={areUsable ? undefined : overPointsAvailable}
+              lacks={areUsable ? undefined : least}
               isOn={showPoint}
               typed={integralInput}
               used={used}
@@ -37,7 +38,7 @@ export const OrderTotals = Relax(
       >
         {isDistributor && totalCommission > 0 ? <Fact label="预计返利">¥{addZero(totalCommission)}</Fact> : null}
         {paysByPoints ? <Fact label="积分抵扣">-¥{addZero(discount)}</Fact> : null}
-        {pointsUsageFlag === pointsUsage.goodsPrice ? <Fact label="使用积分">{totalBuyPoint}</Fact> : null}
+        {sameId(pointConfig?.pointsUsageFlag, pointsUsage.goodsPrice) ? <Fact label="使用积分">{totalBuyPoint}</Fact> : null}
       </TotalsPanel>
     );
   },

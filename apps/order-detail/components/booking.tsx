@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { pointsMoney } from '../../../api/orders/sums';
-import { pointsUsage } from '../../../api/points/records';
-import { arePointsOn } from '../../../api/points/rules';
+import { arePointsMoney } from '../../../api/points/rules';
 import { theme } from '../../../core/layout';
 import { add, sub } from '../../../core/money';
 import { noop, Relax, relaxed } from '../../../core/quorra';
@@ -19,13 +18,13 @@ const LATER = '尾款阶段可用';
 
 const TailPoints = Relax(
   ({ relaxProps: { pointConfig, totalPoint, sums, showPoint, integralInput, changeSwitch, setUsePoint } }) => {
-    const { pointsUsageFlag, overPointsAvailable = 0 } = pointConfig ?? {};
-    if (!arePointsOn(pointConfig) || pointsUsageFlag === pointsUsage.goodsPrice) return null;
+    if (!arePointsMoney(pointConfig)) return null;
+    const least = Number(pointConfig?.overPointsAvailable ?? 0);
     return (
       <PointsBox
         held={totalPoint}
         most={sums.maxPoint}
-        lacks={totalPoint < overPointsAvailable ? overPointsAvailable : undefined}
+        lacks={totalPoint < least ? least : undefined}
         isOn={showPoint}
         typed={integralInput}
         used={sums.usePoint}

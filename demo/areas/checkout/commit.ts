@@ -235,7 +235,7 @@ export function commitTail(shop: Shop, customer: Customer, request: TailPaymentC
   const couponIds = [request.commonCodeId, request.storeCommitInfoList?.[0]?.couponCodeId].filter(Boolean);
   const { used, total: off } = applyCoupons(customer.coupons, couponIds, order.tradeItems);
   const { tailPrice = 0, deliveryPrice = 0 } = order.tradePrice;
-  const couponPrice = Math.min(off, tailPrice);
+  const couponPrice = Math.min(off, money(tailPrice - deliveryPrice));
   const spent = usedPoints(customer, request.points, money(tailPrice - couponPrice), deliveryPrice);
   const pointsPrice = spent / POINTS_PER_YUAN;
   const left = { couponPrice, points: spent, pointsPrice, tailPrice: money(tailPrice - couponPrice - pointsPrice) };
