@@ -35,6 +35,8 @@ const distributorFlag = ({ customerDetail }: LoginRecord): '0' | '1' => (Number(
 /** Whose checkout may lie in this window, also after the login has ended. */
 let lastHere = '';
 
+export const customerHere = (): string => lastHere;
+
 function become(record: LoginRecord): void {
   const { token, customerId } = record;
   lastHere = customerId || lastHere;

@@ -4,7 +4,8 @@ import type { DemandAddRequest } from '../../api/demands/records';
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
-import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
+import { purchaseAddress } from '../../zokit/checkout/drafts';
 import type { Address } from '../../zokit/checkout/records';
 import * as regions from '../../zokit/form/area/regions';
 import { DemandSheetEditStore, totalPriceQL } from './store';
@@ -168,12 +169,12 @@ test('the address is the one chosen for this sheet, and another if that was dele
   expect(await AsyncStorage.getItem(cache.ORDER_CONFIRM)).toBeNull();
 
   // An address for orders alone, chosen on the way back from elsewhere.
-  await AsyncStorage.setItem(cache.PURCHASE_ADDRESS, JSON.stringify({ defaultAddr: address('other') }));
+  await purchaseAddress.write({ defaultAddr: address('other') });
   expect(await comeBack()).toBe('site');
-  await AsyncStorage.removeItem(cache.PURCHASE_ADDRESS);
+  await purchaseAddress.remove();
 
   await store.saveSessionStorage('demandAddress', () => {});
-  await addressDeleted('site');
+  await addressesListed([address('home')]);
   expect(await comeBack()).toBe('home');
 });
 

@@ -3,7 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
 import { drafts } from '../../zokit/checkout/drafts';
 import { testAddress } from '../../zokit/checkout/test-address';
 import { PointsOrderConfirmStore } from './store';
@@ -50,7 +50,7 @@ test('another address comes back from the list, and the remark stays', async () 
   expect(await drafts.order.read()).toBeNull();
 
   await store.saveSessionStorage('pointsAddress', () => {});
-  await addressDeleted('A2');
+  await addressesListed([testAddress('A1')]);
   await store.confirmInit(exchange);
   await new Promise((resolve) => setTimeout(resolve));
   expect([store.state().defaultAddr?.deliveryAddressId, asks()]).toEqual(['A1', 2]);

@@ -18,7 +18,7 @@ test.each([
   ['is gone already', refused, ['b'], undefined, '删除成功！'],
   ['is gone after all', down, ['b'], undefined, '删除成功！'],
   ['is still there', refused, ['a', 'b'], 'a', refused.message],
-  ['never was deleted', down, ['a', 'b'], 'a', down.message],
+  ['never was deleted', down, ['a', 'b'], 'a', '操作失败'],
 ])('after a refused or lost deletion of an address that %s, list and confirmation hold what there is', async (_, answer, left, chosen, told) => {
   heard = [];
   jest.mocked(isSure).mockResolvedValue(true);

@@ -2,11 +2,13 @@ import { customerDeliveryAddressBaseController as addresses } from '../../api/cu
 import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
-import { reasonOf } from '../../core/fetch';
+import { quietly, reasonOf } from '../../core/fetch';
+import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { addressDeleted, pickAddress } from '../../zokit/checkout/addresses';
+import { untold } from '../../core/visit';
+import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
 import { isStored } from '../../zokit/checkout/drafts';
 import { isSure } from '../../zokit/overlay/sure';
 
@@ -17,14 +19,23 @@ class AddressListActor extends Actor<{ addressList: readonly CustomerDeliveryAdd
 }
 
 export class AddressListStore extends Store<AddressListActor> {
+  private readonly loads = latest();
+
   bindActor() {
     return [new AddressListActor()];
   }
 
   async init(): Promise<boolean> {
+    const isLast = this.loads();
     const answer = await this.ask(addresses.findAddressList.ask());
-    if (answer) this.set({ addressList: answer.context ?? [] });
+    if (answer && isLast()) await this.show(answer.context ?? []);
     return !!answer;
+  }
+
+  /** Whoever waits for an address keeps none that is gone. */
+  private async show(addressList: readonly CustomerDeliveryAddressResponse[]): Promise<void> {
+    this.set({ addressList });
+    await addressesListed(addressList);
   }
 
   async setDefault(deliveryAddressId: string): Promise<void> {
@@ -36,14 +47,18 @@ export class AddressListStore extends Store<AddressListActor> {
 
   async deleteAddress(deliveryAddressId: string): Promise<void> {
     if (!(await isSure({ title: '删除收货地址', text: '您确定要删除所选收货地址？', okText: '确定' }))) return;
-    const isGone = async () => (await this.init()) && !this.state().addressList.some((address) => sameId(address.deliveryAddressId, deliveryAddressId));
-    const answer = await this.sendOnce(() => addresses.deleteAddress_.ask(deliveryAddressId), isGone, { codes: 'all' });
-    const isGranted = answer?.code === config.SUCCESS_CODE;
-    // Another device may have deleted it.
-    if ((await isGone()) || isGranted) {
-      await addressDeleted(deliveryAddressId);
-      tip((isGranted && answer.message) || '删除成功！');
-    } else if (answer) tip(reasonOf(answer));
+    const answer = await this.send(quietly(() => addresses.deleteAddress_.ask(deliveryAddressId)), untold);
+    const others = () => this.state().addressList.filter((address) => !sameId(address.deliveryAddressId, deliveryAddressId));
+    if (answer?.code === config.SUCCESS_CODE) {
+      await this.show(others());
+      tip(answer.message || '删除成功！');
+      await this.init();
+      return;
+    }
+    // Another device may have deleted it, or this one without an answer.
+    if (!(await this.init())) return;
+    const isGone = others().length === this.state().addressList.length;
+    tip(isGone ? '删除成功！' : reasonOf(answer ?? {}));
   }
 
   /** Hands the address to the page that waits for one. */

@@ -52,9 +52,25 @@ export async function addressSaved(address: Address): Promise<void> {
   }
 }
 
-/** An address is gone. Without one the confirmation asks for the customer's default address. */
-export async function addressDeleted(deliveryAddressId: Id): Promise<void> {
-  const [order, purchase] = await Promise.all([drafts.order.read(), purchaseAddress.read()]);
-  if (order && isAddress(order.defaultAddr, deliveryAddressId)) await drafts.order.write({ ...order, defaultAddr: undefined });
-  if (isAddress(purchase?.defaultAddr, deliveryAddressId)) await purchaseAddress.remove();
+type Addressed = Pick<OrderDraft, 'orderConfirm'> & { defaultAddr?: Address | null };
+
+/** What an order keeps of its addresses if the customer has only these; nothing if all are there. */
+export function withoutGone({ defaultAddr, orderConfirm }: Addressed, there: readonly Address[]): Pick<OrderDraft, 'defaultAddr' | 'orderConfirm'> | undefined {
+  const isGone = (address?: Address | null) => !!address?.deliveryAddressId && !there.some((one) => isAddress(one, address.deliveryAddressId));
+  if (!isGone(defaultAddr) && !orderConfirm?.some((choice) => isGone(choice.defaultInvoiceAddr))) return undefined;
+  return {
+    defaultAddr: isGone(defaultAddr) ? undefined : (defaultAddr ?? undefined),
+    orderConfirm: orderConfirm?.map((choice) => (isGone(choice.defaultInvoiceAddr) ? { ...choice, defaultInvoiceAddr: undefined } : choice)),
+  };
+}
+
+/** These are all the addresses that the customer has. Without one the confirmation asks for the default address. */
+export async function addressesListed(there: readonly Address[]): Promise<void> {
+  for (const { read, write } of [drafts.order, drafts.invoice]) {
+    const draft = await read();
+    const left = draft && withoutGone(draft, there);
+    if (left) await write({ ...draft, ...left });
+  }
+  const purchase = await purchaseAddress.read();
+  if (purchase && withoutGone(purchase, there)) await purchaseAddress.remove();
 }

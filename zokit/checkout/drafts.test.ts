@@ -1,9 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { cache } from '../../core/cache';
+import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
-import { addressDeleted, addressSaved, pickAddress } from './addresses';
-import { clearDrafts, drafts, openWithDrafts, takeDrafts, saveDrafts, type DraftOwner } from './drafts';
+import { addressesListed, addressSaved, pickAddress } from './addresses';
+import { clearDrafts, drafts, openWithDrafts, purchaseAddress, takeDrafts, saveDrafts, type DraftOwner } from './drafts';
 import { openConfirmation } from './open-confirmation';
 import { newStoreChoice, type ComeFrom } from './records';
 import { testAddress } from './test-address';
@@ -12,7 +13,7 @@ const address = (id: string, consigneeName = '张三') => ({ ...testAddress(id),
 const ofStores = (...ids: (string | number)[]): DraftOwner => ({ page: 'OrderConfirm', ids });
 const orderConfirm = [7, 9].map((storeId) => ({ ...newStoreChoice({ storeId, supplierId: storeId * 10 }), buyerRemark: `给 ${storeId} 店` }));
 const couponPageInfo = { enableCoupons: { commonCoupons: [], stores: [] }, couponTotalPrice: 80 };
-const points = { usePoint: 3000, integralInput: '3000', deductionAmount: 900 };
+const points = { usePoint: 3000, integralInput: '3000', deductionAmount: 900, couponTotalPrice: 80 };
 
 /** Leaves a confirmation of stores 7 and 9 for a sub-page. */
 const leave = (comeFrom: ComeFrom = 'address', more = {}) =>
@@ -62,17 +63,19 @@ test('a sub-page opens with its drafts or not at all', async () => {
 test('an empty address counts as none, and one for whatever comes next stands in', async () => {
   await leave('coupon', { defaultAddr: {} });
   await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: undefined, orderConfirm });
-  await AsyncStorage.setItem(cache.PURCHASE_ADDRESS, JSON.stringify({ defaultAddr: address('p') }));
+  await purchaseAddress.write({ defaultAddr: address('p') });
   await expect(takeDrafts(ofStores(7, 9))).resolves.toMatchObject({ defaultAddr: address('p') });
 });
 
 test.each([
-  [900, true],
-  [900.01, false],
-])('coupons of %s leave the points in use: %s', async (couponTotalPrice, areUsed) => {
-  await leave('coupon');
+  [900, 900, true],
+  [900.01, 900, false],
+  // The points were meant for what these left.
+  [80, 50, true],
+])('coupons of %s in place of 80, with %s to pay by then, leave the points in use: %s', async (couponTotalPrice, deductionAmount, areUsed) => {
+  await leave('coupon', { points: { ...points, deductionAmount } });
   await drafts.coupons.write({ ...couponPageInfo, couponTotalPrice });
-  expect((await takeDrafts(ofStores(7, 9))).points).toEqual(areUsed ? points : undefined);
+  expect(!!(await takeDrafts(ofStores(7, 9))).points).toBe(areUsed);
 });
 
 test('what is no longer chosen does not come back with the next draft', async () => {
@@ -89,6 +92,16 @@ test('the confirmation of a new purchase opens without the drafts of the one bef
   // At once: the page that opens may read before the removal has ended.
   await expect(takeDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
   expect(heard.mock.calls).toEqual([[{ routeName: 'OrderConfirm', skuId: 's1' }]]);
+});
+
+test('nobody gets what another customer has left', async () => {
+  await keepLogin({ token: 'a', customerId: 'A' });
+  await leave();
+  const stored = await AsyncStorage.getItem(cache.ORDER_CONFIRM);
+  await keepLogin({ token: 'b', customerId: 'B' });
+  // As in a window that the browser had put to sleep meanwhile.
+  await AsyncStorage.setItem(cache.ORDER_CONFIRM, stored!);
+  await expect(takeDrafts(ofStores(7, 9))).resolves.toEqual({ defaultAddr: undefined });
 });
 
 describe('addresses', () => {
@@ -133,11 +146,12 @@ describe('addresses', () => {
     expect(await chosen()).toBe('李四');
   });
 
-  test('a deleted one is forgotten', async () => {
-    await leave();
-    await addressDeleted('b');
-    expect(await chosen()).toBe('张三');
-    await addressDeleted('a');
-    expect(await chosen()).toBeUndefined();
+  test('one that is gone is forgotten, also by the invoices', async () => {
+    await leaveInvoice('invoiceAddress_9');
+    await pickAddress(address('b'));
+    await addressesListed([address('a'), address('b')]);
+    expect([await chosen(), await invoiceAddresses()]).toEqual(['张三', [undefined, 'b']]);
+    await addressesListed([address('c')]);
+    expect([await chosen(), await invoiceAddresses()]).toEqual([undefined, [undefined, undefined]]);
   });
 });

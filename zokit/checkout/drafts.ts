@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import type { CouponPageInfo } from '../../api/coupons/records';
 import { cache } from '../../core/cache';
+import { customerHere } from '../../core/login-state';
 import { sub } from '../../core/money';
 import { tip } from '../../core/msg';
 import type { PageName } from '../../core/pages';
@@ -8,9 +9,13 @@ import { storage } from '../../core/storage';
 import type { VisitCalls } from '../../core/visit';
 import type { Address, CheckoutDrafts, OrderDraft, PaymentDraft, PointsDraft } from './records';
 
-const draft = <T>(key: string) => ({
-  read: () => storage.getJson<T>(key),
-  write: (value: T) => storage.setJson(key, value),
+/** A record that only its own customer gets back: a login may have changed in another window meanwhile. */
+const draft = <T extends object>(key: string) => ({
+  async read(): Promise<T | null> {
+    const { customerId, ...record } = (await storage.getJson<T & { customerId?: string }>(key)) ?? {};
+    return customerId === customerHere() ? (record as T) : null;
+  },
+  write: (record: T) => storage.setJson(key, { ...record, customerId: customerHere() }),
   remove: () => storage.removeItem(key),
 });
 
@@ -42,7 +47,7 @@ const nameOf = ({ page, ids }: DraftOwner): string => [page, ...ids].join(' ');
 type Saved = Omit<OrderDraft, 'owner'> & {
   couponPageInfo?: CouponPageInfo | null;
   /** Only while points are used. */
-  points?: PointsDraft;
+  points?: Omit<PointsDraft, 'couponTotalPrice'>;
   payment?: PaymentDraft;
   deliver?: Id;
 };
@@ -58,7 +63,7 @@ export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, pa
     clearDrafts(),
     drafts.order.write({ ...order, owner: nameOf(owner) }),
     couponPageInfo && drafts.coupons.write(couponPageInfo),
-    points && drafts.points.write(points),
+    points && drafts.points.write({ ...points, couponTotalPrice: couponPageInfo?.couponTotalPrice }),
     payment && drafts.payment.write(payment),
     deliver !== undefined && drafts.delivery.write({ deliver }),
   ]);
@@ -99,8 +104,9 @@ async function readDrafts(owner: DraftOwner): Promise<CheckoutDrafts> {
   const defaultAddr = [order?.defaultAddr, purchase?.defaultAddr].find((address) => address?.deliveryAddressId);
   if (order?.owner !== nameOf(owner)) return { defaultAddr };
 
-  // Coupons that take off more than the points were meant for leave them nothing to pay.
-  const arePointsIdle = !!coupons && sub(coupons.couponTotalPrice, points?.deductionAmount) > 0;
+  // Other coupons that take off more than the points were meant for leave them nothing to pay.
+  const areOthers = sub(coupons?.couponTotalPrice, points?.couponTotalPrice) !== 0;
+  const arePointsIdle = areOthers && sub(coupons?.couponTotalPrice, points?.deductionAmount) > 0;
   return {
     defaultAddr,
     orderConfirm: order.orderConfirm,

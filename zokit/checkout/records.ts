@@ -79,6 +79,8 @@ export interface PointsDraft {
   integralInput: string;
   /** What the points were meant for: the order's amount without its freight. */
   deductionAmount: number;
+  /** What the coupons took off then, which is in that amount already. */
+  couponTotalPrice?: CouponPageInfo['couponTotalPrice'];
 }
 
 export interface PaymentDraft {
