@@ -4,6 +4,7 @@ import type { TradeCommitRequest } from '../../api/orders/requests';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { formatDate } from '../../core/util';
 import { sumsQL } from '../../zokit/checkout/confirmation-actor';
 import { FlashSaleOrderConfirmStore } from './store';
 
@@ -27,7 +28,7 @@ const flash = { isFlashSaleGoods: true, flashSaleGoodsId: 71 };
 const staged = (line: object = flash) => ({
   context: { tradeConfirmItems: [{ supplier: { storeId: 7 }, tradeItems: [{ skuId: 's', num: 2, ...line }], tradePrice: { goodsPrice: 100 } }], goodsTotalPrice: 100 },
 });
-const placed = (auditState = 'CHECKED', paymentOrder = 'PAY_FIRST') => ({ context: [{ tid: 'O1', parentTid: 'P1', price: 100, paymentOrder, tradeState: { auditState } }] });
+const placed = (auditState = 'CHECKED', paymentOrder = 'PAY_FIRST', price = 100) => ({ context: [{ tid: 'O1', parentTid: 'P1', price, paymentOrder, tradeState: { auditState } }] });
 
 /** A confirmation that is open, with an address and 30 yuan of freight. */
 async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
@@ -95,13 +96,15 @@ test('other goods are ordered without a question', async () => {
   expect([asked(QUESTION), asked(RELEASE), moves]).toEqual([[], [], ['PayOrder']]);
 });
 
-test.each([
-  ['NON_CHECKED', 'PAY_FIRST'],
-  ['CHECKED', 'NO_LIMIT'],
-])('an order that is %s, %s needs no payment now', async (auditState, paymentOrder) => {
-  const { submit } = await open({ [COMMIT]: placed(auditState, paymentOrder) });
+test.each<[string, Parameters<typeof fakeBackEnd>[0], string]>([
+  ['is checked first', { [COMMIT]: placed('NON_CHECKED') }, 'replaced by OrderSuccess'],
+  ['is paid later', { [COMMIT]: placed('CHECKED', 'NO_LIMIT') }, 'replaced by OrderSuccess'],
+  ['is paid by transfer', { 'GET /pay/gateway/isopen/APP': { context: 0 } }, 'replaced by OrderSuccess'],
+  ['costs nothing', { [COMMIT]: placed('CHECKED', 'PAY_FIRST', 0), 'POST /pay/default/': {} }, 'PaySuccess'],
+])('an order that %s needs no payment now', async (_, answers, move) => {
+  const { submit } = await open(answers);
   await submit();
-  expect(moves).toEqual(['replaced by OrderSuccess']);
+  expect(moves).toEqual([move]);
 });
 
 test('an order whose answer was lost is found, though the goods are no longer kept', async () => {
@@ -109,7 +112,8 @@ test('an order whose answer was lost is found, though the goods are no longer ke
   const { given, asked, submit } = await open({ [COMMIT]: lost });
   await submit();
   expect(moves).toEqual([]);
-  Object.assign(given, { [QUESTION]: { context: null }, [PURCHASE]: { code: 'K-050200', message: '订单信息已失效' } });
+  const order = { id: 'O1', tradeItems: [{ skuId: 's', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } };
+  Object.assign(given, { [QUESTION]: { context: null }, 'POST /trade/page': { context: { content: [order] } } });
   await submit();
   expect([asked(COMMIT).length, moves]).toEqual([1, ['replaced by OrderList']]);
 });
@@ -122,12 +126,14 @@ test('pictures that arrive while a sub-page is open stay with the order', async 
   expect(store.state().orderConfirm[0]!.enclosures).toHaveLength(1);
 });
 
-test('goods that an earlier press has ordered make way for the orders', async () => {
-  const { store, given } = await open();
-  given[PURCHASE] = { code: 'K-050200', message: '订单信息已失效' };
-  void store.renew();
-  await settled();
-  expect([mockAsked, moves]).toEqual([[], ['replaced by OrderList']]);
+test('what comes up while the shop is asked for the goods is not ordered unseen', async () => {
+  const { store, given, asked, submit } = await open();
+  given[QUESTION] = () => {
+    store.set({ freights: [99] });
+    return { context: { flashSaleGoodsId: 71 } };
+  };
+  await submit();
+  expect([asked(COMMIT), moves]).toEqual([[], []]);
 });
 
 test.each([

@@ -5,9 +5,9 @@ import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { config } from '../../core/config';
 import { reasonOf } from '../../core/fetch';
-import { goTo, replaceWith } from '../../core/pages';
+import { replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
-import { optional, untold } from '../../core/visit';
+import { optional } from '../../core/visit';
 import { ConfirmationActor } from '../../zokit/checkout/confirmation-actor';
 import { ConfirmationStore } from '../../zokit/checkout/confirmation-store';
 import type { StoreChoice } from '../../zokit/checkout/records';
@@ -78,8 +78,8 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
   protected override async refusal(): Promise<string | undefined> {
     const line = flashLine(this.state().purchase);
     if (!line) return undefined;
-    const answer = await this.send(flashSaleController.getFlashSaleGoodsQualifications.ask(line), untold);
-    if (!answer) return '网络异常，请重新提交';
+    const answer = await this.ask(flashSaleController.getFlashSaleGoodsQualifications.ask(line), { codes: 'all' });
+    if (!answer) return '';
     if (answer.code !== config.SUCCESS_CODE) return reasonOf(answer);
     return answer.context ? undefined : '抢购失败！';
   }
@@ -88,12 +88,10 @@ export class FlashSaleOrderConfirmStore extends ConfirmationStore<FlashSaleOrder
     return { ...request, isFlashSaleGoods: true };
   }
 
-  protected ordersPlaced(results: readonly TradeCommitResultVO[]): void {
+  protected override ordersPlaced(results: readonly TradeCommitResultVO[]): Promise<void> {
     const line = flashLine(this.state().purchase);
     // The order is placed, whatever comes of this.
     if (line) void this.send(flashSaleController.delFlashSaleGoodsQualifications.ask(line), optional);
-    const [first] = results;
-    const isPayable = first?.tradeState?.auditState === 'CHECKED' && first.paymentOrder === 'PAY_FIRST';
-    this.goOn(() => (isPayable ? goTo('PayOrder', { results }) : replaceWith('OrderSuccess', { results })));
+    return super.ordersPlaced(results);
   }
 }

@@ -5,6 +5,7 @@ import type { FreightRequest, TradeCommitRequest } from '../../api/orders/reques
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { formatDate } from '../../core/util';
 import { drafts, purchaseAddress } from '../../zokit/checkout/drafts';
 import { pickAddress } from '../../zokit/checkout/addresses';
 import { testAddress } from '../../zokit/checkout/test-address';
@@ -311,12 +312,13 @@ test.each([
 });
 
 test.each([
-  ['goes out as one for a bank transfer', part(7), [{ accountId: 1 }], ['1'], 'replaced by OrderSuccess'],
-  ['does not where there is no account for one', part(7), null, [], '商家暂未开通任何付款方式，无法下单'],
-  ['does not for a deposit', part(7, booking), [{ accountId: 1 }], [], '在线支付暂未开通，无法支付定金'],
-])('with online payment closed an order %s', async (_, store7, accounts, payTypes, told) => {
+  ['goes out as one for a bank transfer', part(7), [{ accountId: 1 }], ['1'], 'replaced by OrderSuccess', {}],
+  ['does not where there is no account for one', part(7), null, [], '商家暂未开通任何付款方式，无法下单', {}],
+  ['does not for a deposit', part(7, booking), [{ accountId: 1 }], [], '在线支付暂未开通，无法支付定金', {}],
+  ['does not for a group', part(7), [{ accountId: 1 }], [], '在线支付暂未开通，无法参与拼团', { openGroupon: false }],
+])('with online payment closed an order %s', async (_, store7, accounts, payTypes, told, more) => {
   const closed = { 'GET /pay/gateway/isopen/APP': { context: 0 }, 'GET /account/offlineValidAccounts': { context: accounts } };
-  const { store, orders, submit } = await open({ [PURCHASE]: purchase(store7), ...closed });
+  const { store, orders, submit } = await open({ [PURCHASE]: { context: { ...purchase(store7).context, ...more } }, ...closed });
   store.onChange({ isCommit: true });
   await submit();
   expect([orders().map(({ storeCommitInfoList }) => storeCommitInfoList[0]!.payType), heard]).toEqual([payTypes, [told]]);
@@ -343,6 +345,7 @@ test('goods that cost more points than the buyer has are not ordered', async () 
 test.each<[string, object, string[], string]>([
   ['goes to the seller', placed({ tradeState: { auditState: 'NON_CHECKED' } }), ['replaced by OrderSuccess'], ''],
   ['costs nothing', placed({ price: 0 }), ['to PaySuccess'], ''],
+  ['comes without a price', placed({ price: null }), ['to PayOrder'], ''],
   ['is refused', { code: 'K-050210', message: '库存不足' }, ['to PurchaseOrderWithoutBottom'], '库存不足'],
   ['is refused for its goods', { code: 'K-600010', message: '超出限购' }, ['back'], '超出限购'],
 ])('an order that %s', async (_, answer, moves, told) => {
@@ -370,50 +373,78 @@ test('a lapsed promotion is a question, and one order comes of it', async () => 
 });
 
 describe('an order whose answer is lost', () => {
+  const ORDERS = 'POST /trade/page';
   const lost = () => Promise.reject(new TypeError('connection lost'));
+  const listed = (num = 2, createTime = formatDate(Date.now())) => ({ context: { content: [{ id: 'O1', tradeItems: [{ skuId: 'sku7', num }], tradeState: { createTime } }] } });
+  const yesterday = listed(2, formatDate(Date.now() - 86_400_000));
+  const done = ['订单提交成功！', 'replaced by OrderList'];
 
-  test('has been placed if nothing is staged any more', async () => {
-    const { given, submit } = await open();
+  test.each([
+    ['has been placed if it is among the orders', gone, listed(), 1, done],
+    ['also by a shop that keeps what was staged', purchase(part(7)), listed(), 1, done],
+    // Staged on another device, or refused by a busy shop: that says nothing about this order.
+    ['can be sent again if others are there', purchase(part(7)), yesterday, 2, ['网络错误', 'to PayOrder']],
+    ['is not there for a shop that is busy', { code: 'K-1', message: '系统繁忙' }, yesterday, 1, ['网络错误', '系统繁忙']],
+    ['is not sent again before anybody could look', purchase(part(7)), { code: 'K-1', message: '系统繁忙' }, 1, ['网络错误', '系统繁忙']],
+  ])('%s', async (_, staged, orders_, count, told) => {
+    const { given, orders, submit } = await open({ [ORDERS]: orders_ });
     given[COMMIT] = () => {
-      given[PURCHASE] = gone;
+      given[PURCHASE] = staged;
+      given[COMMIT] = placed();
       return lost();
     };
     await submit();
-    expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
+    if (told !== done) await submit();
+    expect([heard, orders().length, mockAsked]).toEqual([told, count, []]);
   });
 
   test('is there also if only the settling of its price of 0 got none', async () => {
     const { submit } = await open({ [COMMIT]: placed({ price: 0 }), 'POST /pay/default/': lost });
     await submit();
-    expect([heard, mockAsked]).toEqual([['订单提交成功！', 'replaced by OrderList'], []]);
+    expect([heard, mockAsked]).toEqual([done, []]);
   });
 
-  test('is found on the way back from a sub-page too', async () => {
-    const { store, given, submit } = await open({ [COMMIT]: lost });
-    await submit();
-    heard = [];
-    given[PURCHASE] = gone;
-    void store.confirmInit();
-    await settled();
-    expect(heard).toEqual(['订单提交成功！', 'replaced by OrderList']);
-  });
-
-  test('can be sent again, unless the first one got through late', async () => {
-    const { given, orders, submit } = await open({ [COMMIT]: lost });
-    await submit();
-    expect([mockAsked, heard]).toEqual([[], ['网络错误']]);
-    heard = [];
-    Object.assign(given, { [COMMIT]: gone, [PURCHASE]: gone });
-    await submit();
-    expect([orders().length, heard]).toEqual([1, ['订单提交成功！', 'replaced by OrderList']]);
+  test('is found later, on the way back or by the next press, whatever was changed since', async () => {
+    for (const press of [false, true]) {
+      const { store, given, orders, submit } = await open({ [COMMIT]: lost });
+      await submit();
+      heard = [];
+      Object.assign(given, { [ORDERS]: listed(), [PURCHASE]: gone });
+      if (press) store.saveBuyerRemark({ remark: '送到三号门', storeId: 7 });
+      void (press ? submit() : store.confirmInit());
+      await settled();
+      expect([heard, orders().length]).toEqual([[press ? '上次的提交已经成功，请核对' : done[0], done[1]], 1]);
+    }
   });
 });
 
-test('a purchase that was ordered elsewhere meanwhile makes way for the orders', async () => {
-  const { given, orders, submit } = await open();
-  given[PURCHASE] = gone;
+test('an order that is granted without a record waits in the list', async () => {
+  const { submit } = await open({ [COMMIT]: {} });
   await submit();
-  expect([orders(), heard, mockAsked]).toEqual([[], ['该订单已提交或已失效', 'replaced by OrderList'], []]);
+  expect(heard).toEqual(['订单提交成功！', 'replaced by OrderList']);
+});
+
+test('what can not be read for a moment stays on the page, and can be ordered then', async () => {
+  const { store, given, orders, submit } = await open();
+  given[PURCHASE] = { code: 'K-1', message: '系统繁忙' };
+  store.saveBuyerRemark({ remark: '送到三号门', storeId: 7 });
+  await submit();
+  await store.renew();
+  expect([heard, orders()]).toEqual([['系统繁忙', '系统繁忙'], []]);
+  given[PURCHASE] = purchase(part(7));
+  await submit();
+  expect(orders()).toMatchObject([{ storeCommitInfoList: [{ buyerRemark: '送到三号门' }] }]);
+});
+
+test('an address that was deleted on another device leaves the order, and its invoice', async () => {
+  const { store, given, orders, submit } = await open({ [COMMIT]: { code: 'K-000014', message: '收货地址不存在' }, 'GET /customer/addressList': { context: [testAddress('b')] } });
+  const invoice = { ...newStoreChoice({ storeId: 7 }).invoice, type: 0 } as const;
+  store.set({ orderConfirm: [{ ...newStoreChoice({ storeId: 7 }), invoice, sperator: true, defaultInvoiceAddr: testAddress('a') }] });
+  given['GET /customer/addressinfo'] = { context: testAddress('b') };
+  await submit();
+  expect(mockAsked).toEqual([{ text: '收货地址不存在', fn: undefined }]);
+  await submit();
+  expect([store.state().defaultAddr?.deliveryAddressId, heard, orders().length]).toEqual(['b', ['请选择发票收货地址!'], 1]);
 });
 
 test('without a purchase there is nothing to confirm; without an answer there is a retry', async () => {
@@ -424,5 +455,5 @@ test('without a purchase there is nothing to confirm; without an answer there is
   heard = [];
   void store.confirmInit();
   await settled();
-  expect(heard).toEqual(['replaced by OrderList']);
+  expect(heard).toEqual(['订单信息已失效，请重新下单', 'replaced by OrderList']);
 });

@@ -1,18 +1,11 @@
-import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
+import type { TradeConfirmResponse } from '../../api/orders/answers';
 import { testAddressController } from '../../api/orders/operations';
 import type { TradeCommitRequest } from '../../api/orders/requests';
-import { jointPayment } from '../../api/orders/rules';
-import { payBaseController } from '../../api/payment/operations';
-import { config } from '../../core/config';
-import { reasonOf } from '../../core/fetch';
-import { goTo, replaceWith } from '../../core/pages';
 import { ValidConst } from '../../core/valid';
-import { optional, untold } from '../../core/visit';
-import { ConfirmationActor, payWayQL } from '../../zokit/checkout/confirmation-actor';
+import { optional } from '../../core/visit';
+import { ConfirmationActor } from '../../zokit/checkout/confirmation-actor';
 import { ConfirmationStore } from '../../zokit/checkout/confirmation-store';
 import { blank, kindQL, OrderConfirmActor, tailNoticeMobileQL, type OrderConfirmState } from './actor';
-
-const isChecked = ({ tradeState }: TradeCommitResultVO): boolean => tradeState?.auditState === 'CHECKED';
 
 export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
   protected readonly page = 'OrderConfirm';
@@ -63,20 +56,5 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
       testAddressId: testDeliveryType === 2 ? testAddressId : '',
     };
     return { ...order, reportNum, storeCommitInfoList: order.storeCommitInfoList.map((info) => ({ ...info, deliveryType })) };
-  }
-
-  protected async ordersPlaced(results: readonly TradeCommitResultVO[]): Promise<void> {
-    const { price, parentTid } = jointPayment(results);
-    const isOnline = this.state().payOptions.length > 1 && this.bigQuery(payWayQL)?.id === '0';
-    if (!price && results[0] && isChecked(results[0])) {
-      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), untold);
-      if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid, payType: 'online' }));
-      else if (answer) this.tell(reasonOf(answer));
-      else this.found();
-    } else if (isOnline && results.length && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST')) {
-      this.goOn(() => goTo('PayOrder', { results }));
-    } else {
-      this.goOn(() => replaceWith('OrderSuccess', { results }));
-    }
   }
 }

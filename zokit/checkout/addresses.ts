@@ -1,5 +1,7 @@
 import type { Id } from '../../api/client';
+import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
+import { optional, type VisitCalls } from '../../core/visit';
 import { drafts, purchaseAddress } from './drafts';
 import type { Address, OrderDraft } from './records';
 
@@ -55,13 +57,19 @@ export async function addressSaved(address: Address): Promise<void> {
 type Addressed = Pick<OrderDraft, 'orderConfirm'> & { defaultAddr?: Address | null };
 
 /** What an order keeps of its addresses if the customer has only these; nothing if all are there. */
-export function withoutGone({ defaultAddr, orderConfirm }: Addressed, there: readonly Address[]): Pick<OrderDraft, 'defaultAddr' | 'orderConfirm'> | undefined {
+function withoutGone({ defaultAddr, orderConfirm }: Addressed, there: readonly Address[]): Pick<OrderDraft, 'defaultAddr' | 'orderConfirm'> | undefined {
   const isGone = (address?: Address | null) => !!address?.deliveryAddressId && !there.some((one) => isAddress(one, address.deliveryAddressId));
   if (!isGone(defaultAddr) && !orderConfirm?.some((choice) => isGone(choice.defaultInvoiceAddr))) return undefined;
   return {
     defaultAddr: isGone(defaultAddr) ? undefined : (defaultAddr ?? undefined),
     orderConfirm: orderConfirm?.map((choice) => (isGone(choice.defaultInvoiceAddr) ? { ...choice, defaultInvoiceAddr: undefined } : choice)),
   };
+}
+
+/** As `withoutGone`, by the shop's own list: after a refusal, since another device may have deleted one. */
+export async function findGone(page: Pick<VisitCalls, 'ask'>, order: Addressed): Promise<ReturnType<typeof withoutGone>> {
+  const answer = await page.ask(addresses.findAddressList.ask(), optional);
+  return answer ? withoutGone(order, answer.context ?? []) : undefined;
 }
 
 /** These are all the addresses that the customer has. Without one the confirmation asks for the default address. */

@@ -58,12 +58,11 @@ interface Choices {
   payType: Id;
   deliver: Id;
   usePoint: number;
-  forceCommit: boolean;
 }
 
 /** The order as the buyer has put it together. */
 export const commitRequest = (choices: Choices): TradeCommitRequest => {
-  const { defaultAddr, orderConfirm, couponPageInfo, payType, deliver, usePoint, forceCommit } = choices;
+  const { defaultAddr, orderConfirm, couponPageInfo, payType, deliver, usePoint } = choices;
   return {
     ...consigneeOf(defaultAddr),
     storeCommitInfoList: orderConfirm.map((choice) => ({
@@ -76,7 +75,7 @@ export const commitRequest = (choices: Choices): TradeCommitRequest => {
       couponCodeId: chosenCoupon(couponPageInfo, choice.storeId),
     })),
     commonCodeId: chosenCoupon(couponPageInfo),
-    forceCommit,
+    forceCommit: false,
     orderSource: 'APP',
     ...(usePoint > 0 && { points: usePoint }),
   };

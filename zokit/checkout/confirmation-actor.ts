@@ -79,6 +79,9 @@ export const payWayQL = QL('payWay', [
   (options: ConfirmationState['payOptions'], payType: Id) => (Number(payType) < 0 ? undefined : (options.find(({ id }) => sameId(id, payType)) ?? options.at(-1))),
 ]);
 
+/** Nobody offers to pay online while the shop has that closed. */
+export const paysOnlineQL = QL('paysOnline', [payWayQL, (payWay: RadioOption | undefined) => payWay?.id === payWays.online.id]);
+
 /** The freight has been asked for and isn't there: the order has no sum yet. */
 export const isFreightComingQL = QL('isFreightComing', [
   'defaultAddr',
@@ -136,7 +139,7 @@ export const unpayableQL = QL('unpayable', [
   'customer',
   sumsQL,
   (
-    { tradeConfirmItems: [store] }: TradeConfirmResponse,
+    { tradeConfirmItems: [store], openGroupon }: TradeConfirmResponse,
     payWay: RadioOption | undefined,
     hasNoAccounts: boolean,
     customer: CustomerCenterResponse | undefined,
@@ -145,8 +148,9 @@ export const unpayableQL = QL('unpayable', [
     if (customer && buyPoint > (customer.pointsAvailable ?? 0)) return '积分不足，无法下单';
     const line = store?.tradeItems[0];
     const isOffline = payWay?.id === payWays.offline.id;
-    // Deposits and balances are paid online only.
+    // Deposits, balances and groups are paid online only.
     if (isOffline && line?.isBookingSaleGoods && line.bookingType === bookingType.deposit) return '在线支付暂未开通，无法支付定金';
+    if (isOffline && openGroupon != null) return '在线支付暂未开通，无法参与拼团';
     return isOffline && hasNoAccounts && totalPrice > 0 ? '商家暂未开通任何付款方式，无法下单' : undefined;
   },
 ]);

@@ -5,6 +5,7 @@ import { customerBaseController, invoiceProjectBaseController } from '../../api/
 import { sameId } from '../../api/ids';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
 import { tradeBaseController as trade } from '../../api/orders/operations';
+import type { TradeItem, TradeVO } from '../../api/orders/records';
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { freightRequests } from '../../api/orders/sums';
 import { accountBaseController, payBaseController } from '../../api/payment/operations';
@@ -16,6 +17,7 @@ import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
 import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
+import { once } from '../../core/once';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { type AnyActor, SharedStore } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
@@ -23,23 +25,25 @@ import { type AskOptions, optional, untold } from '../../core/visit';
 import { hasRegionNames } from '../form/area/region-names';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
+import { findGone } from './addresses';
 import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
-import { payOptionsOf, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
+import { payOptionsOf, paysOnlineQL, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { initDefaultAddress } from './default-address';
 import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
 import { goodsOf, wholePurchase } from './purchase';
-import { newStoreChoice, type ComeFrom } from './records';
-
+import { newStoreChoice, type Address, type ComeFrom } from './records';
 
 /** The page waits no longer than this for what stands around the goods. */
 const PATIENCE = 1000;
 
 const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
-const UNSENT = '网络异常，请重新提交';
 const NOTHING = '订单信息已失效，请重新下单';
 
 const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+const isChecked = ({ tradeState }: TradeCommitResultVO): boolean => tradeState?.auditState === 'CHECKED';
+const linesOf = (lines: readonly TradeItem[] = []): string => lines.map(({ skuId, num }) => `${skuId} ${num}`).sort().join();
+
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
 
@@ -57,17 +61,23 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   /** The latest load, and what comes after it: all that may still change the order. */
   private opening = Promise.resolve(true);
   private around: Promise<unknown> = Promise.resolve();
-  private hasLostAnswer = false;
   /** Nothing can be ordered from here any more. */
   private isOver = false;
+  private readonly place = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => trade.page.ask({ pageNum: 0, pageSize: 10 }));
+      return found && (found.context?.content ?? []);
+    },
+    timeOf: ({ tradeState }) => tradeState?.createTime,
+    // Each store has an order of its own.
+    isIt: ({ tradeItems }: TradeVO, { goods }: ReturnType<typeof this.chosen>) => goods.includes(linesOf(tradeItems)),
+  });
 
   protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
 
-  /** Leads on from the orders that were placed, by `goOn`. */
-  protected abstract ordersPlaced(results: readonly TradeCommitResultVO[]): unknown;
-
   /** There is nothing to confirm, for this reason. */
-  protected purchaseRefused(_: string): void {
+  protected purchaseRefused(reason: string): void {
+    tip(reason);
     showOrders();
   }
 
@@ -79,7 +89,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   /** Refusals that lead back to where the goods were chosen; the others lead to the purchase list. */
   protected readonly leadingBack: readonly string[] = ['K-600018', 'K-600019', 'K-600010', 'K-000009'];
 
-  /** What keeps the buyer from ordering, whatever was chosen: asked for before each order. */
+  /** What keeps the buyer from ordering, whatever was chosen: asked for before each order. Empty if that has been told. */
   protected async refusal(): Promise<string | undefined> {
     return undefined;
   }
@@ -111,7 +121,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   }
 
   private async load(): Promise<boolean> {
-    if (this.isOver) return this.leave(showOrders);
+    if (this.isOver) return this.makeWay(showOrders);
     const isLast = this.loads();
     // What is still to come was asked for before the buyer chose something else.
     this.questions();
@@ -125,43 +135,39 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     void this.take(customerBaseController.findCustomerCenterInfo.ask(), (customer) => ({ customer }));
     const answer = await this.ask(trade.getPurchaseItems.ask(), { codes: 'all' });
     if (!isLast()) return this.opening;
-    // What the freight depends on besides.
-    const choices: unknown[] = [];
-    const freight = address.then(() => Promise.all(choices)).then(() => this.calcFreight());
-    this.around = Promise.all([around, freight]);
+    const isGranted = answer?.code === config.SUCCESS_CODE;
+    const purchase = wholePurchase(isGranted ? answer.context : undefined);
+    const isStaged = purchase.tradeConfirmItems.length > 0;
+    const shown = isStaged ? this.show(purchase) : undefined;
+    const restored = isStaged && !isOpen ? this.restore(purchase, true) : Promise.resolve();
+    // The freight depends on all of them.
+    const choices = Promise.all([address, shown, restored.then(() => this.checkCoupons())]);
+    this.around = Promise.all([around, choices.then(() => this.calcFreight())]);
     if (!answer) return false;
-    const purchase = wholePurchase(answer.context);
-    if (answer.code !== config.SUCCESS_CODE || !purchase.tradeConfirmItems.length) {
-      const reason = answer.code === config.SUCCESS_CODE ? NOTHING : reasonOf(answer);
-      return this.leave(() => {
-        if (this.hasLostAnswer) this.found();
-        // It was there: an earlier press or another device has ordered it.
-        else if (isOpen) showOrders();
-        else this.purchaseRefused(reason);
-      });
+    if (!isStaged) {
+      const reason = isGranted ? NOTHING : reasonOf(answer);
+      if (!isOpen) return this.makeWay(() => this.purchaseRefused(reason));
+      // The page stays as it is: the shop may just be busy, and take the order with the next press.
+      if (!(await this.isSettled())) this.ifOnTop(() => tip(reason));
+      return true;
     }
-
-    this.transaction(() => {
-      this.common.set({ purchase });
-      // Coupons were checked against the prices that there were.
-      if (goodsOf(before, true) !== goodsOf(purchase, true)) this.common.set({ couponPageInfo: null });
-      if (goodsOf(before) === goodsOf(purchase)) return;
-      this.common.set({ ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) });
-      choices.push(this.purchaseShown(purchase));
-    });
-    const taking = isOpen ? undefined : this.restore(purchase, true);
-    choices.push(Promise.resolve(taking).then(() => this.checkCoupons()));
-    await taking;
+    await restored;
     void this.fetchInvoiceSwitch();
     if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
     return true;
   }
 
-  /** Makes way for another page. Never comes back: this one neither opens nor fails any more. */
-  private leave(move: () => void): Promise<never> {
-    this.isOver = true;
-    void clearDrafts();
-    return this.makeWay(move);
+  /** Puts the purchase in the place of the one before. The freight waits for what is answered. */
+  private show(purchase: TradeConfirmResponse): unknown {
+    const before = this.common.state().purchase;
+    const isOther = goodsOf(before) !== goodsOf(purchase);
+    this.common.set({
+      purchase,
+      // Coupons were checked against the prices that there were.
+      ...(goodsOf(before, true) !== goodsOf(purchase, true) && { couponPageInfo: null }),
+      ...(isOther && { ...untouched, orderConfirm: purchase.tradeConfirmItems.map(({ supplier }) => newStoreChoice(supplier)) }),
+    });
+    return isOther ? this.purchaseShown(purchase) : undefined;
   }
 
   /** Asks for what the page can do without: it stays as it is where there is no answer. */
@@ -266,18 +272,35 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     this.common.set({ freights, hasFreightFailed: !freights });
   }
 
-  /** Places the order, or leads to the one that was placed. */
+  /** Places the order as the buyer has seen it, leads to the one that was placed, or tells what is in the way. */
   async submit(): Promise<void> {
     if (this.isOver) return goTo('OrderList');
+    // Before any question: by its answer another purchase may be staged.
+    const seen = this.look();
+    if (await this.isSettled()) return;
     const refusal = await this.refusal();
-    if (!refusal) return this.order(this.look());
-    if (!globals.token) return;
-    return this.hasLostAnswer && (await this.isUsedUp()) ? this.found() : this.tell(refusal);
+    if (refusal === undefined) return this.order(seen);
+    if (refusal) this.tell(refusal);
   }
 
-  /** Places the order as the buyer has seen it, or tells what is in the way. */
+  /** Whether there is nothing to order now, since an earlier press has got through or nobody knows. */
+  private async isSettled(): Promise<boolean> {
+    const earlier = await this.place.earlier(this.chosen());
+    if (earlier?.outcome === 'found') this.found(earlier.isOther);
+    return !!earlier;
+  }
+
   private async order(seen: string, forceCommit = false): Promise<void> {
-    if ((await this.isComplete(seen)) && (await this.isStillStaged(seen))) await this.commit(seen, forceCommit);
+    if (!(await this.isComplete(seen)) || !(await this.isStillStaged(seen))) return;
+    const order = this.chosen();
+    const sent = await this.place(order, () => trade.commit.ask({ ...order.request, forceCommit }), { codes: 'all' });
+    if (sent.outcome === 'found') return this.found(sent.isOther);
+    if (sent.outcome === 'refused') return this.refused(sent.answer, seen);
+    if (sent.outcome !== 'granted') return;
+    // Without a record the list tells what comes next.
+    if (!sent.context?.length) return this.found();
+    this.end();
+    await this.ordersPlaced(sent.context);
   }
 
   /** All is there that the order depends on. What is missing is asked for again. */
@@ -300,42 +323,46 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
 
   /** The order is made of what is staged by now, be it from another device or without a promotion that has ended. */
   private async isStillStaged(seen: string): Promise<boolean> {
-    const staged = await this.send(trade.getPurchaseItems.ask(), untold);
-    if (!staged && globals.token) this.tell(UNSENT);
+    const staged = await this.ask(trade.getPurchaseItems.ask());
     if (!staged) return false;
-    if (staged.code !== config.SUCCESS_CODE) {
-      this.usedUp();
-      return false;
-    }
     const isSame = goodsOf(wholePurchase(staged.context), true) === goodsOf(this.common.state().purchase, true);
     if (!isSame) await this.confirmInit();
+    const isSeen = seen === this.look();
     // Gone to a sub-page meanwhile, to change something, or it has changed here.
-    const isSeen = isSame && seen === this.look();
     if (this.isOnTop() && !isSeen) tip(CHANGED);
-    return this.isOnTop() && isSeen;
+    return this.isOnTop() && isSame && isSeen;
   }
 
-  private async commit(seen: string, forceCommit: boolean): Promise<void> {
-    const request = this.request(forceCommit);
-    const answer = await this.sendOnce(() => trade.commit.ask(request), () => this.isUsedUp(), { codes: 'all' });
-    this.hasLostAnswer = !answer;
-    if (!answer) return;
-    if (answer.code === config.SUCCESS_CODE) {
-      this.end();
-      return void (await this.ordersPlaced(answer.context ?? []));
-    }
-    if (!answer.code) return this.found();
-    if (await this.isUsedUp()) return this.usedUp();
-
+  private async refused(answer: ResponseEnvelope, seen: string): Promise<void> {
     const text = reasonOf(answer);
-    if (answer.code !== LAPSED || !this.isOnTop()) {
-      return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+    if (answer.code === LAPSED && this.isOnTop()) {
+      const goesOn = await isSure({ title: '优惠失效提醒', text, cancelText: '重新下单', okText: '继续下单' });
+      if (!goesOn) return this.ifOnTop(() => goTo('PurchaseOrderWithoutBottom'));
+      // Without what has lapsed the order may cost more, which the buyer sees first.
+      void this.confirmInit();
+      return this.order(seen, true);
     }
-    const goesOn = await isSure({ title: '优惠失效提醒', text, cancelText: '重新下单', okText: '继续下单' });
-    if (!goesOn) return this.ifOnTop(() => goTo('PurchaseOrderWithoutBottom'));
-    // Without what has lapsed the order may cost more, which the buyer sees first.
+    const left = await findGone(this, this.common.state());
+    if (!left) return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+    // The buyer chooses another address here.
+    this.common.set({ ...left, freights: null });
     void this.confirmInit();
-    return this.order(seen, true);
+    this.tell(text);
+  }
+
+  /** Leads on from the orders that were placed. */
+  protected async ordersPlaced(results: readonly TradeCommitResultVO[]): Promise<void> {
+    const isFree = results.every(({ price }) => price !== undefined && Number(price) === 0);
+    if (isFree && isChecked(results[0]!)) {
+      const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), untold);
+      if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid: results[0]!.parentTid, payType: 'online' }));
+      else if (answer) this.tell(reasonOf(answer));
+      else this.found();
+    } else if (this.common.bigQuery(paysOnlineQL) && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST')) {
+      this.goOn(() => goTo('PayOrder', { results }));
+    } else {
+      this.goOn(() => replaceWith('OrderSuccess', { results }));
+    }
   }
 
   /** What the buyer sees and orders. */
@@ -356,16 +383,14 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
   }
 
-  private request(forceCommit: boolean): TradeCommitRequest {
-    const { defaultAddr, ...choices } = this.common.state();
-    const payType = this.common.bigQuery(payWayQL)!.id;
-    return this.completed(commitRequest({ ...choices, defaultAddr: defaultAddr!, payType, usePoint: this.common.bigQuery(usePointQL), forceCommit }));
-  }
-
-  /** An order uses up the staged purchase. Without one, this press or an earlier one has got through. */
-  private async isUsedUp(): Promise<boolean> {
-    const staged = await this.send(trade.getPurchaseItems.ask(), untold);
-    return !!staged && staged.code !== config.SUCCESS_CODE;
+  /** The order as the buyer has put it together. */
+  private chosen() {
+    const state = this.common.state();
+    const payType = this.common.bigQuery(payWayQL)?.id ?? -1;
+    // Nothing goes out without an address.
+    const defaultAddr = state.defaultAddr ?? ({} as Address);
+    const request = commitRequest({ ...state, defaultAddr, payType, usePoint: this.common.bigQuery(usePointQL) });
+    return { goods: state.purchase.tradeConfirmItems.map(({ tradeItems }) => linesOf(tradeItems)), request: this.completed(request) };
   }
 
   private end(): void {
@@ -374,25 +399,20 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     msg.emit('purchaseNum:refresh');
   }
 
-  /** If no answer was lost here, the order is that of an earlier press or another device, or there is none: the list tells. */
-  private usedUp(): void {
-    if (!this.isOver) this.found(this.hasLostAnswer ? PLACED : '该订单已提交或已失效');
-  }
-
   /** The order is there, without an answer that tells what comes next. */
-  protected found(text = PLACED): void {
+  private found(isTold = false): void {
     this.end();
-    tip(text);
+    if (!isTold) tip(PLACED);
     this.ifOnTop(showOrders);
   }
 
   /** Moves on from an order that was placed, or only tells of it when the buyer is elsewhere by now. */
-  protected goOn(move: () => void): void {
+  private goOn(move: () => void): void {
     if (this.isOnTop()) move();
     else tip(PLACED);
   }
 
-  protected tell(text: string, fn?: () => void): void {
+  private tell(text: string, fn?: () => void): void {
     if (this.isOnTop()) Alert({ text, fn });
     else tip(text);
   }
