@@ -5,7 +5,6 @@ import { customerBaseController, invoiceProjectBaseController } from '../../api/
 import { sameId } from '../../api/ids';
 import type { TradeCommitResultVO, TradeConfirmResponse } from '../../api/orders/answers';
 import { tradeBaseController as trade } from '../../api/orders/operations';
-import type { TradeItem, TradeVO } from '../../api/orders/records';
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { freightRequests } from '../../api/orders/sums';
 import { accountBaseController, payBaseController } from '../../api/payment/operations';
@@ -13,11 +12,9 @@ import { isPaymentOpen } from '../../api/payment/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { config } from '../../core/config';
 import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
-import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
 import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
-import { once } from '../../core/once';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { type AnyActor, SharedStore } from '../../core/quorra';
 import { ValidConst } from '../../core/valid';
@@ -30,6 +27,7 @@ import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
 import { payOptionsOf, paysOnlineQL, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { initDefaultAddress } from './default-address';
 import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
+import { linesOf, placeOnce, type ChosenOrder } from './place-once';
 import { goodsOf, wholePurchase } from './purchase';
 import { newStoreChoice, type Address, type ComeFrom } from './records';
 
@@ -40,9 +38,6 @@ const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
 const NOTHING = '订单信息已失效，请重新下单';
 
-const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
-const isChecked = ({ tradeState }: TradeCommitResultVO): boolean => tradeState?.auditState === 'CHECKED';
-const linesOf = (lines: readonly TradeItem[] = []): string => lines.map(({ skuId, num }) => `${skuId} ${num}`).sort().join();
 
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
@@ -63,15 +58,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   private around: Promise<unknown> = Promise.resolve();
   /** Nothing can be ordered from here any more. */
   private isOver = false;
-  private readonly place = once(this, {
-    list: async (ask) => {
-      const found = await ask(() => trade.page.ask({ pageNum: 0, pageSize: 10 }));
-      return found && (found.context?.content ?? []);
-    },
-    timeOf: ({ tradeState }) => tradeState?.createTime,
-    // Each store has an order of its own.
-    isIt: ({ tradeItems }: TradeVO, { goods }: ReturnType<typeof this.chosen>) => goods.includes(linesOf(tradeItems)),
-  });
+  private readonly place = placeOnce(this);
 
   protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
 
@@ -153,7 +140,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     }
     await restored;
     void this.fetchInvoiceSwitch();
-    if (!isOpen) await this.wait(Promise.race([around, pause(PATIENCE)]));
+    if (!isOpen) await this.wait(Promise.race([around, new Promise((resolve) => setTimeout(resolve, PATIENCE))]));
     return true;
   }
 
@@ -350,19 +337,17 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     this.tell(text);
   }
 
-  /** Leads on from the orders that were placed. */
+  /** Leads on from the orders that were placed: to their payment, if that is due now. */
   protected async ordersPlaced(results: readonly TradeCommitResultVO[]): Promise<void> {
-    const isFree = results.every(({ price }) => price !== undefined && Number(price) === 0);
-    if (isFree && isChecked(results[0]!)) {
+    const isChecked = ({ tradeState }: TradeCommitResultVO) => tradeState?.auditState === 'CHECKED';
+    if (isChecked(results[0]!) && results.every(({ price }) => price !== undefined && Number(price) === 0)) {
       const answer = await this.send(payBaseController.defaultPay.ask({ tradeIds: results.map(({ tid }) => tid) }), untold);
-      if (answer?.code === config.SUCCESS_CODE) this.goOn(() => goTo('PaySuccess', { tid: null, parentTid: results[0]!.parentTid, payType: 'online' }));
-      else if (answer) this.tell(reasonOf(answer));
-      else this.found();
-    } else if (this.common.bigQuery(paysOnlineQL) && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST')) {
-      this.goOn(() => goTo('PayOrder', { results }));
-    } else {
-      this.goOn(() => replaceWith('OrderSuccess', { results }));
+      if (!answer) return this.found();
+      if (answer.code !== config.SUCCESS_CODE) return this.tell(reasonOf(answer));
+      return this.goOn(() => goTo('PaySuccess', { tid: null, parentTid: results[0]!.parentTid, payType: 'online' }));
     }
+    const isDue = this.common.bigQuery(paysOnlineQL) && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST');
+    this.goOn(() => (isDue ? goTo('PayOrder', { results }) : replaceWith('OrderSuccess', { results })));
   }
 
   /** What the buyer sees and orders. */
@@ -383,8 +368,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
   }
 
-  /** The order as the buyer has put it together. */
-  private chosen() {
+  private chosen(): ChosenOrder {
     const state = this.common.state();
     const payType = this.common.bigQuery(payWayQL)?.id ?? -1;
     // Nothing goes out without an address.
