@@ -63,5 +63,5 @@ test('a slip is sent once it is complete, and stays when it is refused', async (
   await store.save();
   expect(heard.mock.calls.slice(2)).toEqual([['订单已付款'], ['提交成功！'], [{ routeName: 'PaySuccess', tid: 'A', payType: 'offline' }]]);
   const slip = { ...draft, remark: '', time: new Date(2026, 2, 5, 15, 30).toISOString() };
-  expect(sent.map(({ body }) => body)).toEqual([slip, slip]);
+  expect(sent.flatMap(({ to, body }) => (to.startsWith('POST') ? [body] : []))).toEqual([slip, slip]);
 });

@@ -3,15 +3,16 @@ import { sameId } from '../../api/ids';
 import { tradeBaseController } from '../../api/orders/operations';
 import type { OfflinePaymentRequest, PaymentSlipDraft } from '../../api/orders/requests';
 import { payOrderList } from '../../api/orders/rules';
+import { findShopTime } from '../../core/ask-shop-time';
 import { cache } from '../../core/cache';
 import { msg, tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { momentOf, shopNow } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
-import { optional } from '../../core/visit';
 import { isStored } from '../../zokit/checkout/drafts';
 
 /** State of a payment whose slip the seller has yet to confirm. */
@@ -30,11 +31,22 @@ class FillPaymentActor extends Actor<{ form: OfflinePaymentRequest }> {
 }
 
 export class FillPaymentStore extends Store<FillPaymentActor> {
+  private readonly file = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => tradeBaseController.payOrder.ask(this.state().form.tid));
+      return found && payOrderList(found.context);
+    },
+    // An order has one of them at most.
+    isIt: ({ payOrderStatus }, _: OfflinePaymentRequest) => sameId(payOrderStatus, AWAITING),
+  });
+
   bindActor() {
     return [new FillPaymentActor()];
   }
 
   async init(tid?: Id): Promise<void> {
+    await this.wait(findShopTime());
+    this.changeDate(new Date(shopNow()));
     if (!tid) return;
     this.changeForm({ tid });
     const draft = await this.takeDraft();
@@ -71,15 +83,11 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
   async save(): Promise<void> {
     const { form } = this.state();
     if (!isComplete(form)) return;
-    if (!(await this.sendOnce(() => tradeBaseController.createPayOrder.ask(form), () => this.isFiled()))) return;
-    tip('提交成功！');
+    const sent = await this.file(form, () => tradeBaseController.createPayOrder.ask(form));
+    if (!isThere(sent)) return;
+    if (sent.outcome === 'granted' || !sent.isOther) tip('提交成功！');
     this.ifOnTop(() => replaceWith('PaySuccess', { tid: form.tid, payType: 'offline' }));
     msg.emit('order:refresh');
-  }
-
-  private async isFiled(): Promise<boolean> {
-    const answer = await this.send(tradeBaseController.payOrder.ask(this.state().form.tid), optional);
-    return !!answer && payOrderList(answer.context).some(({ payOrderStatus }) => sameId(payOrderStatus, AWAITING));
   }
 }
 

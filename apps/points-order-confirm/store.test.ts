@@ -3,6 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { formatDate } from '../../core/util';
 import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
 import { drafts } from '../../zokit/checkout/drafts';
 import { testAddress } from '../../zokit/checkout/test-address';
@@ -86,8 +87,11 @@ test('points that have changed are shown before they are spent', async () => {
   const { store, sent } = await open({ [ITEM]: () => ({ context: { ...item.context, totalPoints } }), [COMMIT]: {} });
   store.showPassword(true);
   totalPoints = 400;
+  // As after an absence: the page renews itself under the password.
+  await store.confirmInit(exchange);
   await store.submit();
   expect([heard, store.state().totalPoints, store.state().visible]).toEqual([['订单信息已更新，请核对后再提交'], 400, false]);
+  store.showPassword(true);
   await store.submit();
   expect(sent.filter(({ to }) => to === COMMIT)).toHaveLength(1);
 });
@@ -96,16 +100,30 @@ test.each([
   ['placed', { context: { tid: 'O1', points: 300 } }, undefined, ['replaced by PointsConfirmSuccess']],
   ['too few points', { code: 'K-010208', message: '积分不足' }, '当前积分不足', ['to PointsMall']],
   ['refused', { code: 'K-120002', message: '库存不足' }, '库存不足', ['to PointsMall']],
-  ['without an answer', { status: 502 }, '网络异常，兑换可能已经成功，请先查看兑换记录', ['to PointsOrderList']],
+  ['placed without a record', {}, undefined, ['replaced by PointsOrderList']],
 ])('an exchange is %s', async (_, answer, text, moves) => {
   const { store, sent } = await open({ [COMMIT]: answer });
   store.showPassword(true);
   await store.submit();
-  expect(sent.at(-1)).toMatchObject({
+  expect(sent.find(({ to }) => to === COMMIT)).toMatchObject({
     to: COMMIT,
     body: { ...exchange, buyerRemark: '', consigneeId: 'A1', consigneeAddress: '北京市昌平区滨江路1号', consigneeUpdateTime: null },
   });
   expect([store.state().visible, mockAsked[0]?.text]).toEqual([false, text]);
   mockAsked[0]?.fn?.();
   expect(heard.filter((one) => one.includes('Points'))).toEqual(moves);
+});
+
+test('an exchange without an answer is looked for before the password is asked for again', async () => {
+  const LIST = 'POST /points/trade/page';
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [COMMIT]: { status: 502, code: 'K-1', message: '系统异常' }, 'POST /isPayPwdValid': {} };
+  const { store, sent } = await open(answers);
+  store.showPassword(true);
+  await store.submit();
+  expect([heard, store.state().visible]).toEqual([['系统异常'], false]);
+  const order = { id: 'O1', tradeItems: [{ skuId: 'a', num: 2 }], tradePrice: { points: 300 }, tradeState: { createTime: formatDate(Date.now()) } };
+  const again = fakeBackEnd({ ...answers, [DEFAULT]: {}, [LIST]: { context: { content: [order] } } });
+  await store.checkPassword();
+  expect([heard.at(-1), store.state().visible, again.map(({ to }) => to)]).toEqual(['replaced by PointsConfirmSuccess', false, [LIST]]);
+  expect(sent.filter(({ to }) => to === COMMIT)).toHaveLength(1);
 });

@@ -1,17 +1,18 @@
+import { tradeBaseController as trade } from '../../api/orders/operations';
+import type { TradeVO } from '../../api/orders/records';
 import { pointsTradeController } from '../../api/points/operations';
-import type { PointsExchange, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
+import type { PointsExchange, PointsTradeCommit, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
 import { config } from '../../core/config';
-import { reasonOf } from '../../core/fetch';
-import { globals } from '../../core/globals';
+import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { untold } from '../../core/visit';
-import { tellOfLostExchange } from '../../zokit/biz/lost-exchange';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
+import { findGone } from '../../zokit/checkout/addresses';
 import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
 import { initDefaultAddress } from '../../zokit/checkout/default-address';
 import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { linesOf, placeOnce, type ChosenOrder } from '../../zokit/checkout/place-once';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -34,11 +35,14 @@ class PointsOrderConfirmActor extends Actor<PointsOrderConfirmState> {
   }
 }
 
-
 const TOO_FEW_POINTS = 'K-010208';
 const PLACED = '订单提交成功！';
 
 export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
+  private readonly exchange = placeOnce<PointsTradeCommit>(this, trade.pageByPoint, { orderType: 'POINTS_ORDER' });
+  /** The points in sight when the password was asked for. */
+  private agreed = 0;
+
   bindActor() {
     return [new PointsOrderConfirmActor()];
   }
@@ -82,6 +86,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   }
 
   showPassword(visible: boolean): void {
+    if (visible) this.agreed = this.state().totalPoints;
     this.set({ visible });
   }
 
@@ -92,6 +97,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (defaultAddr === undefined) return;
     if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址！');
     if (!isSeen) return tip(CHANGED);
+    const earlier = await this.exchange.earlier(this.chosen());
+    if (earlier) return earlier.outcome === 'found' ? this.finish(earlier.record) : undefined;
     if (await canPayByPassword(this)) this.ifOnTop(() => this.showPassword(true));
   }
 
@@ -102,31 +109,46 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (!answer) return false;
     const { pointsTradeConfirmItem, totalPoints } = answer.context ?? {};
     // What can't be exchanged any more is refused with a word of its own.
-    if (!pointsTradeConfirmItem || totalPoints === this.state().totalPoints) return true;
+    if (!pointsTradeConfirmItem || totalPoints === this.agreed) return true;
     this.set({ store: pointsTradeConfirmItem, totalPoints, visible: false });
     tip(CHANGED);
     return false;
+  }
+
+  private chosen(): ChosenOrder<PointsTradeCommit> {
+    const { defaultAddr, pointsOrderConfirm, store } = this.state();
+    return { goods: [linesOf(store.tradeItem && [store.tradeItem])], request: { ...consigneeOf(defaultAddr!), ...pointsOrderConfirm } };
   }
 
   /** With the right password. */
   async submit(): Promise<void> {
     if (!(await this.isAsSeen())) return;
     if (!(await hasRegionNames())) return;
-    const { defaultAddr, pointsOrderConfirm } = this.state();
-    const answer = await this.send(pointsTradeController.commit.ask({ ...consigneeOf(defaultAddr!), ...pointsOrderConfirm }), untold);
+    const order = this.chosen();
+    const sent = await this.exchange(order, () => pointsTradeController.commit.ask(order.request), { codes: 'all' });
     this.showPassword(false);
-    if (answer?.code === config.SUCCESS_CODE && answer.context) return this.finish(answer.context);
-    // Ended logins are told of, and lead back here.
-    if (!answer && !globals.token) return;
-    if (!answer || answer.code === config.SUCCESS_CODE) return tellOfLostExchange(this);
-    const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : reasonOf(answer);
-    if (!this.ifOnTop(() => (Alert({ text, fn: () => goTo('PointsMall') }), true))) tip(text);
+    if (sent.outcome === 'granted') return this.finish(sent.context);
+    if (sent.outcome === 'found') return this.finish(sent.record);
+    if (sent.outcome === 'refused') await this.refused(sent.answer);
   }
 
-  private finish(result: PointsTradeCommitResultVO): void {
+  private async refused(answer: ResponseEnvelope): Promise<void> {
+    const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : reasonOf(answer);
+    const isGone = !!(await findGone(this, this.state()));
+    if (isGone) {
+      // The customer chooses another address here.
+      this.set({ defaultAddr: undefined });
+      void initDefaultAddress(this);
+    }
+    if (!this.ifOnTop(() => (Alert({ text, fn: isGone ? undefined : () => goTo('PointsMall') }), true))) tip(text);
+  }
+
+  /** By the shop's answer, the order itself after a lost one, or neither where the shop says no more than yes. */
+  private finish(order: PointsTradeCommitResultVO | TradeVO | undefined): void {
     void clearDrafts();
     if (!this.isOnTop()) tip(PLACED);
+    const result = order && ('tid' in order ? order : { tid: order.id, points: order.tradePrice?.points ?? this.state().totalPoints });
     // The goods must not be exchanged again from here.
-    this.whenOnTop(() => replaceWith('PointsConfirmSuccess', { result }));
+    this.whenOnTop(() => (result ? replaceWith('PointsConfirmSuccess', { result }) : replaceWith('PointsOrderList')));
   }
 }

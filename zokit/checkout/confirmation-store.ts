@@ -58,7 +58,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   private around: Promise<unknown> = Promise.resolve();
   /** Nothing can be ordered from here any more. */
   private isOver = false;
-  private readonly place = placeOnce(this);
+  private readonly place = placeOnce<TradeCommitRequest>(this);
 
   protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
 
@@ -368,7 +368,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
   }
 
-  private chosen(): ChosenOrder {
+  private chosen(): ChosenOrder<TradeCommitRequest> {
     const state = this.common.state();
     const payType = this.common.bigQuery(payWayQL)?.id ?? -1;
     // Nothing goes out without an address.

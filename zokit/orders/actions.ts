@@ -1,25 +1,46 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
-import { payType } from '../../api/orders/codes';
+import { payType, type FlowState } from '../../api/orders/codes';
 import { tradeBaseController as trade } from '../../api/orders/operations';
 import type { TradeVO } from '../../api/orders/records';
 import type { OrderAction } from '../../api/orders/rules';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { isThere, once } from '../../core/once';
 import { goTo } from '../../core/pages';
-import type { VisitCalls } from '../../core/visit';
+import type { AskOptions, VisitCalls } from '../../core/visit';
 import { sendIfSure } from '../overlay/sure';
 
 // What a buyer does with an order, on whichever page shows it. The page is its store, or whatever else can `send`.
 
 type Order = Partial<TradeVO>;
 
+/** Ends an order, or a part of its way. Without an answer its own state tells whether that is done. */
+export const moveOrder = (page: VisitCalls, tid: Id, request: () => Promise<ResponseEnvelope<unknown>>, to: readonly FlowState[], options?: Pick<AskOptions, 'codes'>) =>
+  once(page, {
+    list: async (ask) => {
+      const found = await ask(() => trade.details.ask(tid));
+      return found && [found.context];
+    },
+    isIt: ({ tradeState }, _: Id) => !!tradeState?.flowState && to.includes(tradeState.flowState),
+  })(tid, request, options);
+
+export const received: readonly FlowState[] = ['CONFIRMED', 'COMPLETED'];
+
 export const cancelOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<boolean> =>
-  sendIfSure({ title: '取消订单', text: '您确定要取消该订单?', send: () => page.send(trade.cancel.ask(tid)), tip: '取消成功', reload, isAlwaysReloaded: true });
+  sendIfSure({
+    title: '取消订单',
+    text: '您确定要取消该订单?',
+    send: async () => isThere(await moveOrder(page, tid, () => trade.cancel.ask(tid), ['VOID'])),
+    tip: '取消成功',
+    reload,
+    isAlwaysReloaded: true,
+  });
 
 export const sureOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Promise<boolean> =>
   sendIfSure({
     title: '收货提醒',
     text: '请确认已收到货后，再点击确认。',
-    send: () => page.send(trade.tradeReceive.ask(tid)),
+    send: async () => isThere(await moveOrder(page, tid, () => trade.tradeReceive.ask(tid), received)),
     tip: '已收货',
     reload,
     isAlwaysReloaded: true,

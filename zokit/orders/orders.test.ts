@@ -21,11 +21,12 @@ beforeEach(() => {
 test.each([
   ['not sure', false, {}, []],
   ['done', true, {}, ['取消成功', 'reload']],
+  ['done without an answer', true, { status: 502, code: 'K-1' }, ['取消成功', 'reload']],
   // What the page shows is no longer so.
   ['refused', true, { code: 'K-050110', message: '订单已发货，不能取消' }, ['订单已发货，不能取消', 'reload']],
 ])('an order is cancelled: %s', async (_, isSure, answer, outcome) => {
   mockIsSure = isSure;
-  fakeBackEnd({ 'GET /trade/cancel/O1': answer });
+  fakeBackEnd({ 'GET /trade/cancel/O1': answer, 'GET /trade/O1': { context: { tradeState: { flowState: 'VOID' } } } });
   await cancelOrder(new Visit(), 'O1', () => heard.push('reload'));
   expect(heard).toEqual(outcome);
 });

@@ -10,8 +10,8 @@ export const isSure = ({ cancelText = '取消', ...question }: Question): Promis
   );
 
 interface Errand extends Question {
-  /** `() => this.send(addressController.remove.ask(id))`: null once the user has been told why not. */
-  send: () => Promise<object | null>;
+  /** `() => this.send(addressController.remove.ask(id))`: null or false once the user has been told why not. */
+  send: () => Promise<object | boolean | null>;
   /** Tells of the success. */
   tip?: string;
   /** Brings the page up to date then. */
