@@ -110,9 +110,12 @@ test('a buyer files a qualification for VAT invoices, which the seller refuses a
   await expect(page.getByText('原因是：开户行不正确')).toBeVisible();
   await page.getByRole('button', { name: '编辑' }).click();
   await page.getByLabel('开户行').fill('中国建设银行昌平沙河支行');
+  // The field writes them large, and the caret stays behind them.
+  await page.getByLabel('纳税人识别号').press('Home');
+  await page.keyboard.type('ab');
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByRole('heading', { name: '审核中' })).toBeVisible();
-  expect(qualifications.of(customer)).toMatchObject({ bankName: '中国建设银行昌平沙河支行', checkState: checkState.waiting });
+  expect(qualifications.of(customer)).toMatchObject({ bankName: '中国建设银行昌平沙河支行', taxpayerNumber: 'AB91110000MA01KX2P3A', checkState: checkState.waiting });
   qualificationDesk.actions.approve!(shop, { customerId });
   await page.getByRole('button', { name: '返回' }).click();
   await goTo('UserInvoice');

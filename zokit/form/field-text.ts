@@ -3,6 +3,7 @@ import type { TextInput, TextInputProps } from 'react-native';
 
 import { isIOS, isWeb } from '../../core/layout';
 import { tip } from '../../core/msg';
+import { keepCaret } from '../../platform/caret';
 
 interface Field extends Pick<TextInputProps, 'maxLength' | 'keyboardType' | 'secureTextEntry' | 'onBlur'> {
   /** The owner's text. */
@@ -14,11 +15,13 @@ interface Field extends Pick<TextInputProps, 'maxLength' | 'keyboardType' | 'sec
 
 /** Cuts the end of what was put in rather than of what stood there, and leaves no half emoji. */
 function cut(next: string, before: string, length: number): string {
+  const [letters, old] = [[...next], [...before]];
   let start = 0;
-  while (start < before.length && next[start] === before[start]) start += 1;
+  while (start < old.length && letters[start] === old[start]) start += 1;
   let end = 0;
-  while (end < before.length - start && next.at(-1 - end) === before.at(-1 - end)) end += 1;
-  return next.slice(0, length - end).replace(/[\ud800-\udbff]$/, '') + next.slice(next.length - end);
+  while (end < old.length - start && letters.at(-1 - end) === old.at(-1 - end)) end += 1;
+  const rest = letters.slice(letters.length - end).join('');
+  return next.slice(0, length - rest.length).replace(/[\ud800-\udbff]$/, '') + rest;
 }
 
 /**
@@ -60,7 +63,11 @@ export function useFieldText(props: object, { given, maxLength = Infinity, onCha
     if (!isQuiet) tip(`最多${maxLength}${isWords ? '字' : '位'}`);
     return isWords ? cut(next, before, most) : before;
   };
-  const settle = (shown: string, isQuiet?: boolean) => setText(take(shown, isQuiet));
+  const show = (typed: string, taken: string) => {
+    setText(taken);
+    if (taken !== typed) keepCaret();
+  };
+  const settle = (typed: string, isQuiet?: boolean) => show(typed, take(typed, isQuiet));
   // The state above comes too late for the first letter of a word.
   const word = useRef({ isOpen: false, settle });
   useEffect(() => {
@@ -85,7 +92,7 @@ export function useFieldText(props: object, { given, maxLength = Infinity, onCha
     value: text,
     onChangeText: (next: string) => {
       const taken = take(next, isOver || word.current.isOpen);
-      setText(mayCompose || word.current.isOpen ? next : taken);
+      show(next, mayCompose || word.current.isOpen ? next : taken);
       if (taken === kept.current) return;
       kept.current = taken;
       onChange?.(taken);

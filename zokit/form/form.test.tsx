@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import * as layout from '../../core/layout';
 import { msg } from '../../core/msg';
-import { cleanCapitals, cleanCode, cleanPhone } from './clean';
+import { cleanCapitals, cleanCode, cleanNumber, cleanPhone } from './clean';
 import { FormInput } from './form';
 
 const tips: string[] = [];
@@ -54,10 +54,23 @@ it.each([
 ])('%p makes of "%s" "%s"', (clean, text, cleaned) => expect(clean(text)).toBe(cleaned));
 
 it.each([
+  // how the phone writes 1.5, what is put in -> what the field takes
+  ['1.5', '1,200', '1200'],
+  ['1.5', '12,', '12'],
+  ['1,5', '12,', '12.'],
+  ['1,5', '12,5', '12.5'],
+  ['1,5', '1,200,000', '1200000'],
+])('a phone that writes "%s" reads the number "%s" as %s', (written, text, cleaned) => {
+  jest.spyOn(Number.prototype, 'toLocaleString').mockReturnValue(written);
+  expect(cleanNumber(text)).toBe(cleaned);
+});
+
+it.each([
   // keyboard, what was there, what is put in -> what the field takes, and what it says
   ['default', '', '苏州工业园区12栋', '苏州工业园区', ['最多6字']],
   ['default', '工业区12栋', '工业园区12栋', '工业区12栋', ['最多6字']],
   ['default', '', '苏州工业园😀', '苏州工业园', ['最多6字']],
+  ['default', '苏州工业😀', '苏州工业😁😀', '苏州工业😀', ['最多6字']],
   ['default', '苏州工业园区12栋', '苏州工业园区12', '苏州工业园区12', []],
   ['email-address', '', 'a@b.com', '', ['最多6位']],
   ['number-pad', '', '549 913', '549913', []],

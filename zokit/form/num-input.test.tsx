@@ -47,6 +47,17 @@ it('stops at its limits and says so to the owner', async () => {
   expect(calls.onDelayChange).not.toHaveBeenCalled();
 });
 
+it('goes on from a count that has come as a text, up to its limit, where only an owner who says why hears of a press', () => {
+  const row = (value: string, onAddClick?: () => void) => <NumInput {...{ ...calls, onAddClick }} value={value as unknown as number} max={41} />;
+  render(row('40'));
+  press('增加');
+  expect(calls.onChange.mock.calls).toEqual([[41]]);
+  screen.rerender(row('41'));
+  expect(screen.getByLabelText('增加')).toBeDisabled();
+  screen.rerender(row('41', calls.onAddClick));
+  expect(screen.getByLabelText('增加')).toBeEnabled();
+});
+
 it('tells nothing more once it is gone', async () => {
   render(<Owner />);
   press('增加');
@@ -129,13 +140,15 @@ describe('NumInputDelay', () => {
     expect(calls.onChange).not.toHaveBeenCalled();
   });
 
-  it('does not go back to a typed count after a step from it', async () => {
+  it('does not go back to what was typed after a step from it', async () => {
     render(<NumInputDelay value={1} {...calls} />);
-    fireEvent.changeText(field(), '12');
+    fireEvent.changeText(field(), '12.5');
     press('增加');
     await pass(200);
     hideKeyboard();
     expect(calls.onDelayChange.mock.calls).toEqual([[13]]);
+    press('减少');
+    expect(field()).toHaveProp('value', '12');
   });
 
   it('keeps a fraction in sight while it is typed, counts without it, and says so to whoever has pressed a button meanwhile', () => {

@@ -3,7 +3,8 @@ import { Keyboard, StyleSheet, Text, TextInput, View, type StyleProp, type ViewS
 
 import { isIOS, theme } from '../../core/layout';
 import { tip } from '../../core/msg';
-import { cleanCode } from './clean';
+import { keepCaret } from '../../platform/caret';
+import { cleanNumber } from './clean';
 import { DialogCard } from '../overlay/dialog';
 import { FirstField } from '../overlay/first-field';
 import { dropEdit, holdEdit, noteCorrection } from './edits';
@@ -49,9 +50,11 @@ interface Typed {
  * nothing: without its point, the next digit would make 125 of 12.5.
  */
 const readCount = (typed: string, most: number): Typed => {
-  const [, whole = '', fraction = ''] = /^(\d*)([.。]\d*)?/.exec(cleanCode(typed).replaceAll(',', ''))!;
+  const [, whole = '', fraction = ''] = /^(\d*)([.。]\d*)?/.exec(cleanNumber(typed))!;
   const count = Math.min(Number(whole), most);
-  return { count, text: `${count}${fraction}` };
+  const text = `${count}${fraction}`;
+  if (text !== typed) keepCaret();
+  return { count, text };
 };
 
 /** Says so if only a part of what was typed counts. */
@@ -62,7 +65,9 @@ const isWhole = ({ count, text }: Typed): boolean => {
 };
 
 function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => void) {
-  const { value = 0, min = 0, max = 99999, disableNumberInput, disableAdd, disableSubtraction } = props;
+  const { disableNumberInput, disableAdd, disableSubtraction } = props;
+  // Back-ends also send counts as texts.
+  const [value, min, max] = [Number(props.value ?? 0), Number(props.min ?? 0), Number(props.max ?? 99999)];
   const [count, setCount] = useState(value);
   const [seen, setSeen] = useState(props);
   // A new props object means that the owner has redrawn: then its count wins, but not on the stepper's own redraw.
@@ -99,6 +104,7 @@ function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => v
     now,
     show,
     settle,
+    min,
     max,
     subtract: () => {
       if (canSubtract()) step(-1);
@@ -110,6 +116,7 @@ function useStepper(props: NumInputDelayProps, timeout: number, onStep?: () => v
     },
     noSubtract: disableNumberInput || disableSubtraction || count <= min,
     noAdd: disableNumberInput || disableAdd || count >= max,
+    tellsWhy: !!props.onAddClick,
   };
 }
 
@@ -134,11 +141,11 @@ const Frame = ({ stepper, unit, error, children }: FrameProps) => (
         <Icon name="remove" size={18} color={stepper.noSubtract ? theme.color.textDisabled : theme.color.text} />
       </Touch>
       {children}
-      {/* Pressable even when grey: the owner then tells why. */}
       <Touch
         countsAll
         aria-label="增加"
         reach={10}
+        disabled={stepper.noAdd && !stepper.tellsWhy}
         onPress={stepper.add}
         style={[styles.round, { backgroundColor: stepper.noAdd ? theme.color.fill : theme.color.main }]}
       >
@@ -216,12 +223,15 @@ export interface TypedInPlaceProps extends NumInputDelayProps {
 
 /** Stepper whose count is typed in place. */
 export const NumInputDelay = (props: TypedInPlaceProps) => {
-  const { min = 0, disableNumberInput, unit, error } = props;
+  const { disableNumberInput, unit, error } = props;
+  const [draft, setDraft] = useState<Typed>();
   const hidden = useRef<{ remove: () => void }>(undefined);
   // After a step, the count typed before it is out of date.
-  const stepper = useStepper(props, 200, () => hidden.current?.remove());
-  const { count, now, show, max } = stepper;
-  const [draft, setDraft] = useState<Typed>();
+  const stepper = useStepper(props, 200, () => {
+    hidden.current?.remove();
+    setDraft(undefined);
+  });
+  const { count, now, show, min, max } = stepper;
   /** A button has asked for the count before the field lost focus, which then has nothing more to tell. */
   const delivered = useRef(false);
 

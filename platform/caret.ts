@@ -1,0 +1,2 @@
+/** Phones keep it themselves. */
+export const keepCaret = (): void => {};
