@@ -44,17 +44,16 @@ const renderRow = (row: GoodsListRow, { isDistributor }: GoodsListLook) => {
   return <GoodsRow facts={facts} isShow note={note} action={<ShopButton sku={facts.sku} />} />;
 };
 
-const body = relaxed<ShopGoodsStore>()({ params: requestQL, isNarrowed: isNarrowedQL, clearChoices: noop, handleDataReached: noop, hasGaps: noop, renewed: noop });
+const body = relaxed<ShopGoodsStore>()({ params: requestQL, isNarrowed: isNarrowedQL, clearChoices: noop, handleDataReached: noop, losses: noop });
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, isNarrowed, clearChoices, handleDataReached, hasGaps, renewed } = relaxProps;
+  const { params, isNarrowed, clearChoices, handleDataReached, losses } = relaxProps;
   return (
     <GoodsListView
       url={goodsInfoBaseController.addDistributorGoods.path}
       params={params}
       onDataReached={handleDataReached}
-      hasGaps={hasGaps}
-      onRenewed={renewed}
+      losses={losses}
       renderRow={renderRow}
       clearFilters={isNarrowed ? clearChoices : null}
       endSpace={endSpace}

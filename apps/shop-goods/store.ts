@@ -30,8 +30,8 @@ export const requestQL = QL('request', [
 ]);
 
 export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
-  /** The shop's goods have changed since the rows were loaded. */
-  private hasChanged = false;
+  /** How often the shop's goods have changed. */
+  private changes = 0;
 
   bindActor() {
     return [new GoodsListPageActor(), new MallGoodsActor(), new ShopGoodsActor()];
@@ -50,16 +50,12 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
   }
 
   /** Goods that were added leave a list without the shop's own. */
-  hasGaps(): boolean {
-    return this.hasChanged && this.state().filters.selectHideGoods;
-  }
-
-  renewed(): void {
-    this.hasChanged = false;
+  losses(): number {
+    return this.state().filters.selectHideGoods ? this.changes : 0;
   }
 
   private changed(goodsInfoId: string, isIn: boolean): void {
-    this.hasChanged = true;
+    this.changes += 1;
     tip(isIn ? '添加成功' : '删除成功');
     msg.emit('ownShop:changed');
     this.set({ joined: { ...this.state().joined, [goodsInfoId]: isIn } });

@@ -119,7 +119,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     dataSource: props.dataSource ?? none,
     onDataReached: props.onDataReached,
     onRenewed: props.onRenewed,
-    hasGaps: props.hasGaps,
+    losses: props.losses,
   };
   const view = useRef<FlatList<Row>>(null);
   const header = renderHeader?.();

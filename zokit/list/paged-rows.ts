@@ -3,10 +3,10 @@ import { config } from '../../core/config';
 import { Fetch, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
-import { momentOf } from '../../core/shop-time';
 import { tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { withSameParts } from '../../core/selection';
+import { momentOf, shopNow } from '../../core/shop-time';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -32,10 +32,10 @@ export interface RowSource<Row, Answer> {
   /** The rows that were there are up to date, or gone: no further page, but a load or renewal. */
   onRenewed?: () => void;
   /**
-   * Rows that are there would no longer come. They are brought up to date before the next page, which would else leave out
-   * as many: the back-end counts without them.
+   * How often something has happened that keeps rows which are there from coming again. After that they are brought up to
+   * date before the next page, which would else leave out as many: the back-end counts without them.
    */
-  hasGaps?: () => boolean;
+  losses?: () => number;
 }
 
 /** For `onDataReached`: tells the user why there are no rows. */
@@ -86,15 +86,11 @@ const merged = (old: unknown, next: unknown): unknown => {
   return { ...old, ...Object.fromEntries(Object.entries(next).map(([key, value]) => [key, merged(old[key], value)])) };
 };
 
-interface RowPage<Row, Answer> {
-  answer: ResponseEnvelope<Answer>;
-  values: Values;
+/** Rows that came together, and what came beside them. */
+interface RowPage<Row> {
   rows: readonly Row[];
+  values: Values;
 }
-
-/** A granted answer without a record has failed as well: only a list can be empty. */
-const isRefused = ({ answer, rows }: RowPage<unknown, unknown>): boolean =>
-  !rows.length && (answer.code !== config.SUCCESS_CODE || answer.context == null);
 
 /** The same text for equal values, whatever the order of their keys. */
 export const textOf = (value: object): string =>
@@ -104,35 +100,26 @@ export const textOf = (value: object): string =>
       : part,
   );
 
-/** What rows are the answer to. Each customer has prices and orders of his own. */
-const questionOf = ({ url, params }: { url: string; params: object }): string => textOf([globals.customerId, url, params]);
-
 /** Most pages that are brought up to date at once: those around what the user sees. The others keep their rows. */
 const MOST_RENEWED = 20;
 
-/** Pages that are asked for together. */
-interface Range {
-  from: number;
-  count: number;
+interface Answered<Row, Answer> {
+  envelope: ResponseEnvelope<Answer>;
+  page: RowPage<Row>;
+  isRefused: boolean;
 }
 
-const firstPage: Range = { from: 0, count: 1 };
-
-/** The rows once the pages of a range have come: in their place among the old ones. Tells whether the last row is one of theirs. */
-export function rowsAfter<Row>(old: readonly Row[], pages: readonly { rows: readonly Row[] }[], { from, count }: Range, pageSize: number) {
-  const rest = old.slice((from + count) * pageSize);
-  return { rows: [...old.slice(0, from * pageSize), ...pages.flatMap(({ rows }) => rows), ...rest], hasLast: !rest.length };
-}
-
-async function fetchPage<Row, Answer>(source: RowSource<Row, Answer>, pageNum: number): Promise<RowPage<Row, Answer>> {
+async function fetchPage<Row, Answer>(source: RowSource<Row, Answer>, pageNum: number): Promise<Answered<Row, Answer>> {
   const { url, params, moreParams, pageSize, dataPropsName, otherProps } = source;
   const more = moreParams && (await moreParams());
   const body = JSON.stringify({ ...params, ...more, pageNum, pageSize });
-  const answer = await Fetch<Answer>(url, { method: 'POST', body });
-  const values = answer.context ? Object.fromEntries(otherProps.map((path) => [path, at(answer.context, path) || {}])) : {};
+  const envelope = await Fetch<Answer>(url, { method: 'POST', body });
+  const values = envelope.context ? Object.fromEntries(otherProps.map((path) => [path, at(envelope.context, path) || {}])) : {};
   // A row needs what came with its own page, however long the list grows.
-  const rows = rowsIn(answer, dataPropsName).map((row) => ({ ...row, _otherProps: values }));
-  return { answer, values, rows: rows as unknown as Row[] };
+  const rows = rowsIn(envelope, dataPropsName).map((row) => ({ ...row, _otherProps: values })) as unknown as Row[];
+  // Without a record a list has failed to come; further on that is its end.
+  const isRefused = !rows.length && (envelope.code !== config.SUCCESS_CODE || (!pageNum && envelope.context == null));
+  return { envelope, page: { rows, values }, isRefused };
 }
 
 function noAnswer(reason: unknown): null {
@@ -140,27 +127,45 @@ function noAnswer(reason: unknown): null {
   return null;
 }
 
+/** Null stands for a page that did not come. */
+async function fetchPages<Row, Answer>(source: RowSource<Row, Answer>, from: number, count: number) {
+  const time = source.getServerTime ? await queryServerTime().catch(noAnswer) : undefined;
+  const ask = (_: unknown, place: number) => (time === null ? null : fetchPage(source, from + place).catch(noAnswer));
+  return { serverTime: momentOf(time?.context), answers: await Promise.all(Array.from({ length: source.url ? count : 0 }, ask)) };
+}
+
+/** The rows before any request, and all that a list without a path has. */
+const own = <Row>({ url, dataSource, pageSize }: RowSource<Row, never>) => ({
+  dataSource: url ? [] : dataSource,
+  noMore: !url && dataSource.length < pageSize,
+});
+
 /** Loads the rows of one list, page by page. What a newer load has replaced, or nobody shows any more, is dropped. */
 export class PagedRows<Row, Answer> {
   state: RowState<Row>;
   private readonly turns = latest();
-  /** The last page whose rows are there. */
-  private pageNum = 0;
-  /** What the rows that are there answer. */
+  private pages: readonly RowPage<Row>[] = [];
+  /** What the pages answer; empty before there is an answer. */
   private question = '';
+  /** Whose rows they are. Each customer has prices and orders of his own, and still sees them when his login has ended. */
+  private customerId = '';
+  private losses?: number;
   private isAsking = false;
-  /** There is no next page: the last one has come back empty. Holds until the next load. */
-  private hasEnded = false;
+  /**
+   * Whether a page follows. The list on the screen asks for it once at each of its lengths, and isn't heard during a load:
+   * that then asks by itself.
+   */
+  private next: 'unknown' | 'wanted' | 'none' = 'unknown';
   /** Place of the last row in sight. */
   private lastSeen = 0;
+  /** Of the last load. */
+  private minute = 0;
   private readonly listeners = new Set<() => void>();
 
   constructor(public source: RowSource<Row, Answer>) {
-    const { url, getServerTime, dataSource, pageSize } = source;
     this.state = {
-      isFirstLoading: !!url || getServerTime,
-      dataSource: url ? [] : dataSource,
-      noMore: !url && dataSource.length < pageSize,
+      ...own(source),
+      isFirstLoading: !!source.url || source.getServerTime,
       refreshing: false,
       failed: null,
       serverTime: 0,
@@ -176,113 +181,96 @@ export class PagedRows<Row, Answer> {
   /** Loads from the first page, if wanted with other properties than the list's own. */
   readonly load = (changes?: Partial<RowSource<Row, Answer>>): Promise<void> => this.begin({ ...this.source, ...changes });
 
-  /** Brings the rows that are there up to date, so that the user keeps the place. */
-  readonly renew = (): Promise<void> => {
-    const count = Math.min(this.pageNum + 1, MOST_RENEWED);
-    const middle = Math.floor(this.lastSeen / this.source.pageSize);
-    const from = Math.min(Math.max(middle - MOST_RENEWED / 2, 0), this.pageNum + 1 - count);
-    return this.begin(this.source, { from, count }, true);
-  };
+  /** Brings the rows that are there up to date, so that the user keeps the place. What is due tells something else by now, if only by the clock. */
+  readonly renew = (isDue = false): Promise<void> => this.begin(this.source, true, isDue);
 
   readonly onSeen = ({ viewableItems }: { viewableItems: readonly { index: number | null }[] }): void => {
     this.lastSeen = viewableItems.at(-1)?.index ?? this.lastSeen;
   };
 
-  private async begin(source: RowSource<Row, Answer>, wanted = firstPage, isRenewal = false): Promise<void> {
+  private async begin(source: RowSource<Row, Answer>, isRenewal = false, isDue = false): Promise<void> {
     const isLast = this.turns();
-    const question = questionOf(source);
-    const { dataSource } = this.state;
-    const isSame = question === this.question && dataSource.length > 0;
+    this.customerId = globals.customerId || this.customerId;
+    const question = textOf([this.customerId, source.url, source.params]);
+    const isSame = question === this.question;
     const isInPlace = isRenewal && isSame;
-    const range = isSame ? wanted : { ...wanted, from: 0 };
+    const old = isInPlace ? this.pages : [];
+    const count = isRenewal ? Math.min(this.pages.length, MOST_RENEWED) || 1 : 1;
+    const from = Math.max(Math.min(Math.floor(this.lastSeen / source.pageSize) - MOST_RENEWED / 2, old.length - count), 0);
+    const losses = source.losses?.();
     this.isAsking = true;
     if (!isInPlace) this.set({ refreshing: true });
 
-    const time = source.getServerTime ? await queryServerTime().catch(noAnswer) : undefined;
-    if (!isLast()) return;
-    const numbers = source.url ? Array.from({ length: range.count }, (_, place) => range.from + place) : [];
-    const pages = await Promise.all(numbers.map((pageNum) => (time === null ? null : fetchPage(source, pageNum).catch(noAnswer))));
+    const { serverTime, answers } = await fetchPages(source, from, count);
     if (!isLast()) return;
 
     this.isAsking = false;
-    const missing = pages.findIndex((page) => !page || isRefused(page));
-    const hasLostLogin = isRenewal && !globals.customerId && dataSource.length > 0;
-    if (missing >= 0 && (isSame || hasLostLogin)) return this.keepRows(isRenewal ? null : pages[0]);
+    const done = { isFirstLoading: false, refreshing: false, serverTime: serverTime || this.state.serverTime };
+    if (!source.url) return this.set({ ...own(source), ...done });
+    const missing = answers.findIndex((answer) => !answer || answer.isRefused);
+    // What is a little old serves better than nothing.
+    if (missing >= 0 && isSame) return this.keep(isRenewal ? null : answers[0]);
 
-    const got = (missing < 0 ? pages : pages.slice(0, missing)) as RowPage<Row, Answer>[];
-    this.question = question;
-    this.hasEnded = !source.url;
-    const next = this.taken(source, got, range, isInPlace ? dataSource : []);
-    this.set({
-      ...next,
-      isFirstLoading: false,
-      refreshing: false,
-      failed: missing < 0 ? null : next.dataSource.length ? 'page' : 'load',
-      serverTime: momentOf(time?.context) || this.state.serverTime,
-    });
+    const got = answers.slice(0, missing < 0 ? count : missing).map((answer) => answer!);
+    this.question = missing ? question : '';
+    this.losses = losses;
+    // Rows that have not changed are not drawn again, but for what they tell by the clock.
+    const minute = Math.floor(shopNow() / 60_000);
+    const isLater = isDue || minute !== this.minute;
+    this.minute = minute;
+    const pages = got.map(({ page }, place) => (isLater ? page : withSameParts(old[from + place], page)));
+    this.put([...old.slice(0, from), ...pages, ...old.slice(from + count)], { ...done, failed: missing < 0 ? null : missing ? 'page' : 'load' });
     this.source.onRenewed?.();
-    for (const page of got.length ? got : pages.slice(0, 1)) if (page) this.source.onDataReached?.(page.answer);
+    for (const answer of got.length ? got : answers.slice(0, 1)) if (answer) this.source.onDataReached?.(answer.envelope);
+
+    const { next } = this;
+    this.next = missing > 0 ? 'wanted' : 'unknown';
+    if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
   }
 
-  /** Rows that are a little old serve better than none, also to a customer whose login has ended. */
-  private keepRows(refused: RowPage<Row, Answer> | null | undefined): void {
-    this.set({ refreshing: false });
-    if (refused) tip(reasonOf(refused.answer));
-  }
-
-  /** What has come with the pages, among the old rows that stay. */
-  private taken(source: RowSource<Row, Answer>, pages: readonly RowPage<Row, Answer>[], range: Range, old: readonly Row[]) {
-    const { pageSize, dataSource: own } = source;
-    const { rows, hasLast } = source.url ? rowsAfter(old, pages, range, pageSize) : { rows: own, hasLast: true };
-    if (hasLast) this.pageNum = Math.max(range.from + pages.length - 1, 0);
-    const lastPage = source.url ? (pages.at(-1)?.rows ?? []) : own;
-    const values = pages.reduce<Values>((all, page) => merged(all, page.values) as Values, {});
-    return {
-      // Rows that have not changed are not drawn again.
-      dataSource: old.length ? withSameParts(old, rows) : rows,
-      noMore: hasLast ? lastPage.length < pageSize : this.state.noMore,
-      otherPropsObject: withSameParts(this.state.otherPropsObject, values),
-    };
+  /** Leaves the rows as they are. */
+  private keep(refused: Answered<Row, Answer> | null | undefined): void {
+    this.set({ refreshing: false, failed: this.next === 'wanted' ? 'page' : null });
+    if (refused) tip(reasonOf(refused.envelope));
   }
 
   /** Adds the next page. One that could not be had is asked for again the next time. */
   readonly loadNext = async (): Promise<void> => {
     const { source } = this;
-    const canAsk = () => !this.isAsking && !this.hasEnded;
-    if (!canAsk() || !source.isPagination || !this.state.dataSource.length) return;
+    if (!source.url || !source.isPagination || !this.state.dataSource.length || this.next === 'none') return;
+    this.next = 'wanted';
+    if (this.isAsking) return;
     this.set({ failed: null });
-    if (source.hasGaps?.()) {
-      await this.renew();
-      if (source.hasGaps()) return this.set({ failed: 'page' });
-      if (!canAsk() || this.state.noMore) return;
-    }
+    // It goes on to the next page by itself.
+    if (source.losses?.() !== this.losses) return this.renew();
 
     const isLast = this.turns();
     this.isAsking = true;
-    const page = await fetchPage(source, this.pageNum + 1).catch(noAnswer);
+    const answer = await fetchPage(source, this.pages.length).catch(noAnswer);
     if (!isLast()) return;
 
     this.isAsking = false;
-    if (!page || isRefused(page)) {
-      this.set({ failed: 'page' });
-      if (page) tip(reasonOf(page.answer));
-      return;
-    }
-    const { answer, values, rows } = page;
-    if (!rows.length) {
-      this.hasEnded = true;
-      this.set({ noMore: true });
-      return;
-    }
-    this.pageNum += 1;
-    this.set({
-      dataSource: [...this.state.dataSource, ...rows],
-      noMore: rows.length < source.pageSize,
-      // The list goes through all its rows for another record.
-      otherPropsObject: source.otherProps.length ? (merged(this.state.otherPropsObject, values) as Values) : this.state.otherPropsObject,
-    });
-    this.source.onDataReached?.(answer);
+    if (!answer || answer.isRefused) return this.keep(answer);
+    const hasRows = answer.page.rows.length > 0;
+    this.next = hasRows ? 'unknown' : 'none';
+    this.put([...this.pages, answer.page]);
+    if (hasRows) this.source.onDataReached?.(answer.envelope);
   };
+
+  /** Shows the rows of these pages. */
+  private put(pages: readonly RowPage<Row>[], change?: Partial<RowState<Row>>): void {
+    const { dataSource, otherPropsObject } = this.state;
+    const rows = pages.flatMap((page) => page.rows);
+    const isOther = rows.length !== dataSource.length || rows.some((row, place) => row !== dataSource[place]);
+    const values = pages.reduce<Values>((all, page) => merged(all, page.values) as Values, {});
+    this.pages = pages.slice(0, pages.map((page) => page.rows.length > 0).lastIndexOf(true) + 1);
+    this.set({
+      dataSource: isOther ? rows : dataSource,
+      noMore: (pages.at(-1)?.rows.length ?? 0) < this.source.pageSize,
+      otherPropsObject: withSameParts(otherPropsObject, values),
+      ...change,
+    });
+  }
 
   /** Shows rows that the page has brought itself. */
   show(dataSource: readonly Row[]): void {

@@ -25,7 +25,7 @@ interface Reloads<Row, Answer> {
   /** Every change from clear to set loads the list anew. */
   isWanted: boolean;
   /** Gets the operation that does the same, and the one that brings the rows up to date where they are. */
-  handOver?: (reload: PagedRows<Row, Answer>['load'], renew: PagedRows<Row, Answer>['renew']) => void;
+  handOver?: (reload: PagedRows<Row, Answer>['load'], renew: () => Promise<void>) => void;
   /** Brings the rows up to date each time the page is on top again. A list that has failed tries again in any case. */
   isFreshOnReturn?: boolean;
   /** Other `params` have led to other rows. */
@@ -61,7 +61,7 @@ export function usePagedRows<Row, Answer>(
     if (isShown && globals.customerId && list.state.failed === 'load') void list.load();
   });
 
-  const begin = useEffectEvent(() => handOver?.(list.load, list.renew));
+  const begin = useEffectEvent(() => handOver?.(list.load, () => list.renew(true)));
   useEffect(() => {
     begin();
     return () => {
