@@ -110,6 +110,17 @@ describe('the control', () => {
     expect([asked.mock.calls.length, picked.mock.calls]).toEqual([1, [['album']]]);
   });
 
+  test('has the form wait while a phone still fetches the photo, and go on when there is none', async () => {
+    let fetched = (_: PickedFile) => {};
+    jest.spyOn(filePicker, 'pickPicture').mockReturnValue(new Promise((resolve) => (fetched = resolve)));
+    render(<ZoUpload customStyle {...callbacks} />);
+    heard.length = 0;
+    await choose('我的相册');
+    expect(heard).toEqual(['before']);
+    await act(async () => fetched({}));
+    expect(heard).toEqual(['before', '您已取消上传图片', 'failed']);
+  });
+
   test('of a form with one picture keeps to the last good choice', async () => {
     const answers: ((answer: object) => void)[] = [];
     fakeBackEnd({ [PATH]: () => new Promise((resolve) => answers.push(resolve)) });

@@ -13,9 +13,9 @@ import { storePicture } from './store-picture';
 interface Callbacks {
   /** Gets the address of the stored picture. */
   onChange?: (address: string) => void;
-  /** Awaited as soon as there is a picture to send; forms block their submit button in it. */
+  /** Awaited before a picture is sent, on phones already before it is picked; forms block their submit button in it. */
   beforeUpload?: () => unknown;
-  /** Called whenever nothing came of an upload that `beforeUpload` announced, so that forms can go on. */
+  /** Called whenever nothing came of what `beforeUpload` announced, so that forms can go on. */
   onFail?: () => void;
 }
 
@@ -40,16 +40,19 @@ function checkPicture({ notImage, uri, fileName }: PickedFile): { name: string }
 
 /**
  * Checks a picked file and uploads it. `owner` is asked as late as possible, as forms redraw meanwhile; it answers
- * nothing when nobody waits for the picture any more.
+ * nothing when nobody waits for the picture any more. Answers false if there is no picture to send.
  */
-export async function uploadPicture(file: PickedFile, owner: () => Callbacks | undefined): Promise<void> {
+export async function uploadPicture(file: PickedFile, owner: () => Callbacks | undefined): Promise<boolean> {
   const checked = checkPicture(file);
-  if ('problem' in checked) return tip(checked.problem);
+  if ('problem' in checked) {
+    tip(checked.problem);
+    return false;
+  }
   await owner()?.beforeUpload?.();
   tip('正在上传请稍后...');
   const { address, problem } = await storePicture({ file, name: checked.name });
   const waiting = owner();
-  if (!waiting) return;
+  if (!waiting) return true;
   if (address) {
     tip('上传成功!');
     waiting.onChange?.(address);
@@ -57,6 +60,7 @@ export async function uploadPicture(file: PickedFile, owner: () => Callbacks | u
     if (problem) tip(problem);
     waiting.onFail?.();
   }
+  return true;
 }
 
 /** An iPhone closes the camera again when it opens while a sheet is still going away. */
@@ -81,17 +85,25 @@ export function ZoUpload({ customStyle = false, isSingle = false, ...callbacks }
 
   const choose = async (from: 'camera' | 'album') => {
     if (isIOS) await sheetGone();
+    const begin = () => setUploads((running) => running + 1);
     // Nothing may be awaited before the picker in a browser: it opens files only while a press is being handled.
-    if (!isWeb && from === 'camera' && !(await mayUse('camera', 'storage'))) return;
+    if (!isWeb) {
+      if (from === 'camera' && !(await mayUse('camera', 'storage'))) return;
+      // An iPhone closes its album first, and then fetches the photo.
+      begin();
+      await latest.current.beforeUpload?.();
+    }
     const file = await pickPicture(from).catch((): PickedFile => ({}));
     let choice: number | undefined;
     const owner = () => {
       // Asked for the first time: the picture is good, and the last choice from now on.
       choice ??= choices.current += 1;
-      return isSingle && choice !== choices.current ? undefined : latest.current;
+      if (isSingle && choice !== choices.current) return undefined;
+      return isWeb ? latest.current : { ...latest.current, beforeUpload: undefined };
     };
-    setUploads((running) => running + 1);
-    await uploadPicture(file, owner).finally(() => setUploads((running) => running - 1));
+    if (isWeb) begin();
+    const isSent = await uploadPicture(file, owner).finally(() => setUploads((running) => running - 1));
+    if (!isSent && !isWeb) latest.current.onFail?.();
   };
   return (
     <>
