@@ -29,11 +29,13 @@ test.each([
   expect(screen.queryByText('默认分类')).toBeNull();
 });
 
-test('what was chosen stays for whoever logs in', async () => {
+test('what was chosen stays for whoever logs in, on a bad line too', async () => {
   fakeBackEnd(answered);
   const store = new AllListStore();
   await store.init(10);
   store.changeIndex(1);
+  await store.init(10);
+  fakeBackEnd({});
   await store.init(10);
   expect(store.state()).toMatchObject({ index: 1, cateList: [{ cateId: 10 }, { cateId: 20 }] });
 });

@@ -24,15 +24,16 @@ export class AllListStore extends Store<CateActor> {
 
   /**
    * Loads the tree, with the first-level category selected that is `cateId` or holds it. What has been chosen since stays,
-   * whoever has logged in. A tree without any has failed.
+   * whoever has logged in. A tree without any has failed, and takes none away.
    */
   async init(cateId?: Id | null): Promise<boolean> {
     const cateList = readCates(await this.read(goodsCateBaseController.listFromCache.ask()));
+    if (!cateList.length) return false;
     const { cateList: before, index } = this.state();
     const wanted = before[index]?.cateId ?? cateId;
     const selected = wanted == null ? undefined : cateHolding(cateList, wanted);
     this.set({ cateList, index: selected ? cateList.indexOf(selected) : 0 });
-    return cateList.length > 0;
+    return true;
   }
 
   changeIndex(index: number): void {

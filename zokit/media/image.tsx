@@ -46,8 +46,8 @@ export function ZOImage({ src, style, width, height, resizeMode = 'contain', zoo
   const settled = outcome.uri === uri;
   const broken = !!uri && settled && !outcome.loaded;
   const isInPicture = useIsDrawnAnew();
-  // A poster is nothing without its code, but does without a decoration.
-  useTellPending(!!uri && (!settled || (broken && !!alt)));
+  // A poster is nothing without its code, but does without a decoration that has failed twice.
+  useTellPending(!!uri && (!settled || (broken && (!!alt || outcome.failures < 2))));
 
   const frame = useRef<View>(null);
   const [zoomed, setZoomed] = useState<Frame>();

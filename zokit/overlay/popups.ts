@@ -56,7 +56,7 @@ export async function setModalShow(popups: readonly Popup[], page: PopupPage, po
     imgUrl: popup.popupUrl,
     jumpPage: popup.jumpPage,
     nextPopupId: popups.slice(index + 1).find((next) => next.popupId !== popupId)?.popupId ?? '',
-    showFlag: popup.popupStatus === 1 && (await takeTurn(popup, page)),
+    showFlag: popup.popupStatus === 1 && !!popup.popupUrl && (await takeTurn(popup, page)),
   };
 }
 

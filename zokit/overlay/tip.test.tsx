@@ -24,6 +24,17 @@ it('replaces a tip at once, and shows the new one for its own time', () => {
   expect(shown()).toBe(0);
 });
 
+it('shows a tip that comes just as the one before ends', () => {
+  render(<TipLayer />);
+  tip('加载失败');
+  pass(1999);
+  act(() => {
+    msg.emit('app:tip', '订单信息已更新');
+    jest.advanceTimersByTime(1);
+  });
+  expect(screen.getByText('订单信息已更新')).toBeTruthy();
+});
+
 it('shows a tip over an open dialog, once, and goes on showing it when the dialog closes', () => {
   const Page = ({ open }: { open: boolean }) => (
     <>

@@ -126,6 +126,6 @@ export const TipLayer = () => {
   }, []);
   if (!tip) return null;
   return (
-    <Tip visible text={tip.text} icon={tip.icon} time={tip.end - Date.now()} onTipDisappear={() => show(undefined)} />
+    <Tip visible text={tip.text} icon={tip.icon} time={tip.end - Date.now()} onTipDisappear={() => current === tip && show(undefined)} />
   );
 };

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../core/layout';
+import { useShownAgain } from '../../core/page';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { LoadFailed } from './load-failed';
@@ -23,34 +24,37 @@ interface Props {
 }
 
 /** What was searched for before, below the field of a search page. */
-export const SearchHistory = ({ words, onPick, onClear, onRetry }: Props) => (
-  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
-    <View style={styles.head}>
-      <Text role="heading" aria-level={2} style={styles.title}>
-        搜索历史
-      </Text>
+export const SearchHistory = ({ words, onPick, onClear, onRetry }: Props) => {
+  useShownAgain(() => void onRetry?.());
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.history}>
+      <View style={styles.head}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          搜索历史
+        </Text>
+        {words.length ? (
+          <Touch aria-label="清空搜索历史" reach={12} onPress={onClear}>
+            <Icon name="trash-outline" size={18} color={theme.color.textThird} />
+          </Touch>
+        ) : null}
+      </View>
       {words.length ? (
-        <Touch aria-label="清空搜索历史" reach={12} onPress={onClear}>
-          <Icon name="trash-outline" size={18} color={theme.color.textThird} />
-        </Touch>
-      ) : null}
-    </View>
-    {words.length ? (
-      <View style={styles.chips}>
-        {words.map((word, place) => (
-          <SearchChip key={place} text={word} onPress={() => onPick(word)} />
-        ))}
-      </View>
-    ) : onRetry ? (
-      <LoadFailed isLine onRetry={onRetry} />
-    ) : (
-      <View style={styles.none}>
-        <Icon name="time-outline" size={40} color={theme.color.textDisabled} />
-        <Text style={styles.noneText}>暂无搜索记录</Text>
-      </View>
-    )}
-  </ScrollView>
-);
+        <View style={styles.chips}>
+          {words.map((word, place) => (
+            <SearchChip key={place} text={word} onPress={() => onPick(word)} />
+          ))}
+        </View>
+      ) : onRetry ? (
+        <LoadFailed isLine onRetry={onRetry} />
+      ) : (
+        <View style={styles.none}>
+          <Icon name="time-outline" size={40} color={theme.color.textDisabled} />
+          <Text style={styles.noneText}>暂无搜索记录</Text>
+        </View>
+      )}
+    </ScrollView>
+  );
+};
 
 const styles = StyleSheet.create({
   history: { gap: theme.space.md, padding: theme.space.lg },
