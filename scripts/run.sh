@@ -2,9 +2,10 @@
 # Everything that "npm start", "npm run dev" and "npm test" need, set-up included.
 set -euo pipefail
 cd "$(dirname "$0")/.."
-export EXPO_OFFLINE=1 EXPO_PUBLIC_OPEN_BUS=1
 
-# The clients built here ask the demo shop, whatever .env.local says of a real one.
+# The clients built here ask the demo shop, whatever the environment and .env.local say of a real one.
+unset ${!EXPO_PUBLIC_@}
+export EXPO_OFFLINE=1 EXPO_PUBLIC_OPEN_BUS=1
 set -a && . ./.env && set +a
 export EXPO_NO_DOTENV=1
 
