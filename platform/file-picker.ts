@@ -2,6 +2,8 @@ import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 
+import { inSystemWindow } from './system-window';
+
 export interface PickedFile {
   /** Absent when the user left without a picture. */
   uri?: string;
@@ -26,7 +28,7 @@ const open = { camera: ImagePicker.launchCameraAsync, album: ImagePicker.launchI
 
 /** Takes a photo or opens the album. */
 export async function pickPicture(from: 'camera' | 'album'): Promise<PickedFile> {
-  const asset = (await open[from](options)).assets?.[0];
+  const asset = (await inSystemWindow(() => open[from](options))).assets?.[0];
   if (!asset) return {};
   const { uri, fileName, type } = asset;
   const { extension, size } = new File(uri);

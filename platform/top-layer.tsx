@@ -2,6 +2,8 @@ import { Fragment, type ComponentType, type Context, type PropsWithChildren } fr
 import { Modal, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 
+import { useSystemWindow } from './system-window';
+
 export interface TopLayerProps extends PropsWithChildren {
   /** Its name for screen readers. */
   label?: string;
@@ -21,10 +23,11 @@ const Apart = ({ children }: PropsWithChildren) => (
  * Draws its content over the whole client, and over every layer that is there already. An iPhone opens its modals one at
  * a time and loses those that come meanwhile, so there a plain view lies on the window.
  */
-export const TopLayer = ({ label, onBack, children }: TopLayerProps) =>
-  Platform.OS === 'ios' ? (
-    <FullWindowOverlay>
-      <View aria-label={label} onAccessibilityEscape={onBack} style={StyleSheet.absoluteFill}>
+export const TopLayer = ({ label, onBack, children }: TopLayerProps) => {
+  const isHidden = useSystemWindow();
+  return Platform.OS === 'ios' ? (
+    <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isHidden}>
+      <View aria-label={label} onAccessibilityEscape={onBack} style={[StyleSheet.absoluteFill, isHidden && styles.hidden]}>
         <Apart>{children}</Apart>
       </View>
     </FullWindowOverlay>
@@ -33,3 +36,6 @@ export const TopLayer = ({ label, onBack, children }: TopLayerProps) =>
       {children}
     </Modal>
   );
+};
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

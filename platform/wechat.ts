@@ -1,6 +1,8 @@
 import { File, Paths } from 'expo-file-system';
 import { AppState, NativeEventEmitter, NativeModules, Platform, Share } from 'react-native';
 
+import { inSystemWindow } from './system-window';
+
 export interface LinkCard {
   url: string;
   title: string;
@@ -58,7 +60,7 @@ function contentOf(card: LinkCard | PictureCard): { url: string } | { message: s
 async function sendByList(card: LinkCard | PictureCard): Promise<Refused | 'answered'> {
   const content = contentOf(card);
   if (!content) return 'unavailable';
-  const { action } = await Share.share(content);
+  const { action } = await inSystemWindow(() => Share.share(content));
   return action === Share.dismissedAction ? 'left' : 'answered';
 }
 
