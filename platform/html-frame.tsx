@@ -1,4 +1,4 @@
-import WebView from 'react-native-webview';
+import { LastingWebView } from './lasting-web-view';
 
 export interface HtmlFrameProps {
   /** A whole document that forbids its own scripts. */
@@ -30,8 +30,9 @@ true;`;
 
 /** Draws a document without scripts and without ways out of it, and tells how high it is. */
 export const HtmlFrame = ({ document, height, onHeight }: HtmlFrameProps) => (
-  <WebView
-    source={{ html: document }}
+  <LastingWebView
+    // The document has no address of its own that such addresses could go by.
+    source={{ html: document.replace(/\b(src|poster)(\s*=\s*["']?)\/\//gi, '$1$2https://') }}
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => /^(about|data):/.test(url)}
     injectedJavaScriptBeforeContentLoaded={ownScript}

@@ -2,6 +2,7 @@ import { Fragment, type ComponentType, type Context, type PropsWithChildren } fr
 import { Modal, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 
+import { LayerFoot } from './page-foot';
 import { useSystemWindow } from './system-window';
 
 export interface TopLayerProps extends PropsWithChildren {
@@ -33,7 +34,7 @@ export const TopLayer = ({ label, onBack, children }: TopLayerProps) => {
     </FullWindowOverlay>
   ) : (
     <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent aria-label={label} onRequestClose={onBack}>
-      {children}
+      <LayerFoot>{children}</LayerFoot>
     </Modal>
   );
 };

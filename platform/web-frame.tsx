@@ -1,7 +1,8 @@
 import { useImperativeHandle, useRef, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
-import NativeWebView from 'react-native-webview';
+import type NativeWebView from 'react-native-webview';
 
+import { LastingWebView } from './lasting-web-view';
 import { openLink } from './open-link';
 
 export interface WebFrameHandle {
@@ -52,7 +53,7 @@ export function WebFrame({ ref, source, script, onLoadEnd, onFailed, onMessage, 
     reload: () => view.current?.reload(),
   }));
   return (
-    <NativeWebView
+    <LastingWebView
       ref={view}
       source={{ uri: source }}
       // The view's own way with other links fails for every app that the client doesn't list.

@@ -10,7 +10,7 @@ import { Touch } from '../../zokit/basic/touch';
 import { Avatar } from '../../zokit/biz/avatar';
 import { FormSelect } from '../../zokit/form/form';
 import { Page } from '../../zokit/page/page';
-import { useBottomSpace } from '../../zokit/page/safe-area';
+import { useFootSpace } from '../../zokit/page/safe-area';
 import { SettingsStore } from './store';
 
 const Profile = Relax(
@@ -69,7 +69,7 @@ const Way = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const Leaving = Relax(
   ({ relaxProps: { logout } }) => (
-    <View style={{ paddingBottom: useBottomSpace(theme.space.sm) }}>
+    <View style={{ paddingBottom: useFootSpace(theme.space.sm) }}>
       <Way text="退出账号" onPress={logout} />
       <Way text="注销账号" onPress={() => goTo('UnRegister')} />
     </View>

@@ -8,7 +8,7 @@ import { openLink } from '../../platform/open-link';
 import { LongButton } from '../../zokit/basic/button';
 import { OwnerLine } from '../../zokit/biz/owner-line';
 import { Page } from '../../zokit/page/page';
-import { useBottomSpace } from '../../zokit/page/safe-area';
+import { useFootSpace } from '../../zokit/page/safe-area';
 
 /** Nothing until the shop's clock has told. */
 function useYear(): number | undefined {
@@ -17,17 +17,20 @@ function useYear(): number | undefined {
   return known;
 }
 
+const Filing = () => (
+  <Text style={[styles.filing, { paddingBottom: useFootSpace(theme.space.lg) }]}>{isAndroid ? config.FILING_ANDROID : config.FILING_IOS}</Text>
+);
+
 /** The client's version, and the way to another one that is out. */
 export default function Version() {
   const { upgradeInfo } = useParams<'Version'>();
   const lastYear = useYear();
-  const paddingBottom = useBottomSpace(theme.space.lg);
   // A link can lead here without telling of any version.
   const { oldVersion = config.CURRENT_VERSION, latestVersion, dotShow, androidAddress, appAddress } = upgradeInfo ?? {};
   const address = isAndroid ? androidAddress : appAddress;
   return (
     <Page title="版本号">
-      <ScrollView contentContainerStyle={[styles.page, { paddingBottom }]}>
+      <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.current}>
           <Image source={require('../../assets/icon.png')} alt="Kestrova" style={styles.mark} />
           <Text style={styles.version}>{oldVersion}</Text>
@@ -42,7 +45,7 @@ export default function Version() {
           </View>
         ) : null}
         {lastYear ? <OwnerLine lastYear={lastYear} /> : null}
-        <Text style={styles.filing}>{isAndroid ? config.FILING_ANDROID : config.FILING_IOS}</Text>
+        <Filing />
       </ScrollView>
     </Page>
   );

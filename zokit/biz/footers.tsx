@@ -11,7 +11,7 @@ import { msg } from '../../core/msg';
 import type { PageName } from '../../core/pages';
 import { ifIphoneX } from '../../core/util';
 import { Icon, type IconName } from '../basic/icon';
-import { useBottomSpace } from '../page/safe-area';
+import { useFootSpace } from '../page/safe-area';
 import { Touch } from '../basic/touch';
 
 interface Tab {
@@ -33,7 +33,7 @@ const HEIGHT = 47;
 
 /** Lies at the bottom of its page, and keeps room for itself in the page's flow. */
 const Footer = ({ tabs, currTab, move }: FooterProps & { tabs: readonly (Tab | null)[]; move: 'router: replace' | 'router: goToNext' }) => {
-  const space = useBottomSpace(ifIphoneX(35, 0));
+  const space = useFootSpace(ifIphoneX(35, 0));
   const open = ({ routeName, ofCustomer }: Tab) => {
     if (ofCustomer && !isLoginOrNotOpen()) {
       dealNotLogin(routeName);

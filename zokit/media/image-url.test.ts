@@ -1,3 +1,4 @@
+import { config } from '../../core/config';
 import { resizeUrl } from './image-url';
 
 const imageServer = 'https://img.cn/';
@@ -16,4 +17,9 @@ test.each([
   [{ src: undefined, width: 100 }, ''],
 ])('%j is asked for as %s', (request, address) => {
   expect(resizeUrl({ imageServer, ...request })).toBe(address);
+});
+
+test('a client for the stores loads pictures by https alone', () => {
+  jest.replaceProperty(config, 'BFF_HOST', 'https://shop.cn/bff');
+  expect(['http://x.cn/a.png?sign=1', 'https://x.cn/a.png?sign=1'].map((src) => resizeUrl({ src }))).toEqual(Array(2).fill('https://x.cn/a.png?sign=1'));
 });

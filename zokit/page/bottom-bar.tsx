@@ -6,7 +6,7 @@ import { Badge } from '../basic/badge';
 import { Submit, type ButtonProps } from '../basic/button';
 import { Icon, type IconName } from '../basic/icon';
 import { Touch } from '../basic/touch';
-import { useBottomSpace } from './safe-area';
+import { useFootSpace } from './safe-area';
 
 interface BarAction extends Pick<ButtonProps, 'text' | 'disabled' | 'onClick'> {
   /** Weaker than the one beside it. */
@@ -46,7 +46,7 @@ const WayIcon = ({ icon, label, badge, onPress }: BarIcon) => (
 
 /** The bar that stays at the foot of a page, clear of the home indicator. Goes into the `footer` of a `Page`. */
 export const BottomBar = ({ icons, children, buttons = [], style }: BottomBarProps) => {
-  const paddingBottom = useBottomSpace(theme.space.sm);
+  const paddingBottom = useFootSpace(theme.space.sm);
   return (
     <View style={[styles.bar, { paddingBottom }, style]}>
       {icons ? (

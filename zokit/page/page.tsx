@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
 import type { Opening } from '../../core/page';
+import { PageFoot } from '../../platform/page-foot';
 import { Header, type HeaderProps } from './header';
 import { Late } from './late';
 import { LoadFailed } from './load-failed';
@@ -36,10 +37,10 @@ export const Page = ({ opening, header, ground, footer, style, children, ...titl
         </Late>
       ) : null}
       {phase === 'ready' ? (
-        <>
+        <PageFoot>
           <View style={{ flex: 1 }}>{children}</View>
           {footer}
-        </>
+        </PageFoot>
       ) : null}
     </View>
   );

@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { HtmlFrame } from '../../platform/html-frame';
+import { isHttpBarred } from '../media/image-url';
 
 interface Props {
   /** HTML text from the back-end; its scripts don't run and its links lead nowhere. */
@@ -35,7 +36,7 @@ const documentOf = (html: string, css: string): string => `<!doctype html>
 <html lang="zh-CN">
 <head>
 <meta charset="utf-8">
-<meta http-equiv="Content-Security-Policy" content="${POLICY}">
+<meta http-equiv="Content-Security-Policy" content="${POLICY}${isHttpBarred() ? '; upgrade-insecure-requests' : ''}">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
 <meta name="format-detection" content="telephone=no">
 <meta name="referrer" content="no-referrer">

@@ -3,15 +3,18 @@ import type { ComponentProps, RefObject } from 'react';
 import { Linking } from 'react-native';
 import type NativeWebView from 'react-native-webview';
 
+import { HtmlView } from './html-view';
 import { WebView } from './web-view';
 
 type Props = ComponentProps<typeof NativeWebView>;
 
 let mockView: Props;
 const mockReload = jest.fn();
-jest.mock('react-native-webview', () => ({ ref, ...props }: Props & { ref: RefObject<unknown> }) => {
+const mockDrawn = jest.fn();
+jest.mock('react-native-webview', () => ({ ref, ...props }: Props & { ref?: RefObject<unknown> }) => {
   mockView = props;
-  ref.current = { reload: mockReload };
+  if (ref) ref.current = { reload: mockReload };
+  (require('react') as typeof import('react')).useEffect(() => mockDrawn(), []);
   return null;
 });
 
@@ -34,6 +37,13 @@ test.each(['onError', 'onHttpError'] as const)('a page that fails with %s can be
   expect(onShown).toHaveBeenCalledTimes(1);
 });
 
+test.each(['onRenderProcessGone', 'onContentProcessDidTerminate'] as const)('a page whose process the phone has ended (%s) is loaded again', (kind) => {
+  render(<WebView source={address} />);
+  const before = mockDrawn.mock.calls.length;
+  act(() => mockView[kind]!(event(address)));
+  expect(mockDrawn).toHaveBeenCalledTimes(before + 1);
+});
+
 test.each([
   [address, true],
   ['http://elsewhere.cn', true],
@@ -46,4 +56,9 @@ test.each([
   expect(mockView.onShouldStartLoadWithRequest!({ url } as never)).toBe(isInside);
   expect(openURL.mock.calls).toEqual(isInside ? [] : [[url]]);
   openURL.mockRestore();
+});
+
+test('a text finds its pictures although it has no address to go by', () => {
+  render(<HtmlView html={'<img alt="" src="//x.cn/a.png"> // '} />);
+  expect(mockView.source).toMatchObject({ html: expect.stringContaining('<img alt="" src="https://x.cn/a.png"> // ') });
 });

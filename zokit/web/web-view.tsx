@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { theme } from '../../core/layout';
+import { isAndroid, theme } from '../../core/layout';
 import { WebFrame, type PageMessageEvent, type WebFrameHandle } from '../../platform/web-frame';
+import { useHeaderHeight } from '../page/header';
 import { LoadFailed } from '../page/load-failed';
 
 export interface WebViewHandle {
@@ -22,6 +23,8 @@ interface Props {
   /** What a page posts, if it has the origin of `source`: links may have led the view to anyone's page. */
   onMessage?: (data: unknown) => void;
   onCanGoBack?: (canGoBack: boolean) => void;
+  /** How far it is from the top of the screen, if not right below the title bar. */
+  top?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -38,7 +41,8 @@ export const isFrom = (source: string, from: string | undefined): boolean =>
   !from || (originOf(from) !== undefined && originOf(from) === originOf(source));
 
 /** A web page inside the client that can talk to it. */
-export function WebView({ ref, source, title, script, onShown, onMessage, onCanGoBack, style }: Props) {
+export function WebView({ ref, source, title, script, onShown, onMessage, onCanGoBack, top, style }: Props) {
+  const belowHeader = useHeaderHeight();
   const frame = useRef<WebFrameHandle>(null);
   const [phase, setPhase] = useState<'loading' | 'failed' | 'shown'>('loading');
   const tellShown = useEffectEvent(() => onShown?.());
@@ -62,7 +66,8 @@ export function WebView({ ref, source, title, script, onShown, onMessage, onCanG
     if (isFrom(source, from)) onMessage?.(data);
   };
   return (
-    <View style={[styles.view, style]}>
+    // Android's keyboard covers the window, and its older web views don't know.
+    <KeyboardAvoidingView enabled={isAndroid} behavior="padding" keyboardVerticalOffset={top ?? belowHeader} style={[styles.view, style]}>
       <WebFrame
         ref={frame}
         source={source}
@@ -79,7 +84,7 @@ export function WebView({ ref, source, title, script, onShown, onMessage, onCanG
           <LoadFailed text="网页加载失败" onRetry={retry} />
         </View>
       ) : null}
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

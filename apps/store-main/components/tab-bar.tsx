@@ -7,7 +7,7 @@ import { goTo } from '../../../core/pages';
 import { Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { Icon, type IconName } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
-import { useBottomSpace } from '../../../zokit/page/safe-area';
+import { useFootSpace } from '../../../zokit/page/safe-area';
 import type { StoreMainStore } from '../store';
 
 interface TabProps {
@@ -33,7 +33,7 @@ const shown = relaxed<StoreMainStore>()({ serviceFlag: 'serviceFlag' });
 
 /** Ways to the other pages of the store. */
 export const StoreMainTabBar = Relax(({ relaxProps: { serviceFlag }, storeId }: Relaxed<typeof shown> & { storeId: Id }) => (
-  <View role="tablist" style={[styles.bar, { paddingBottom: useBottomSpace() }]}>
+  <View role="tablist" style={[styles.bar, { paddingBottom: useFootSpace() }]}>
     <Tab icon="storefront" label="店铺首页" />
     <Tab icon="grid-outline" label="商品分类" onPress={() => goTo('StoreCateList', { storeId })} />
     <Tab icon="document-text-outline" label="店铺档案" onPress={() => goTo('StoreFile', { storeId })} />
