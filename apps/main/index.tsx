@@ -1,14 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useState, type ComponentType } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { popupPages } from '../../api/popup';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
 import { useFreshInit } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Gradient } from '../../zokit/basic/gradient';
-import { PopupAdModal } from '../../zokit/overlay/popup-ad';
-import { usePopups } from '../../zokit/overlay/popups';
 import { Page } from '../../zokit/page/page';
 import { HomeBanner } from './components/banner';
 import { HomeBusinessBlock } from './components/business-block';
@@ -19,9 +16,17 @@ import { HomeNewsTicker } from './components/news-ticker';
 import { HomeSpecialServices } from './components/special-services';
 import { AppStore } from './store';
 
+/** They can wait until the page is there, and so can their script. */
+function Popups() {
+  const [Shown, setShown] = useState<ComponentType>();
+  useEffect(() => {
+    import('./popups').then(({ HomePopups }) => setShown(() => HomePopups)).catch(() => undefined);
+  }, []);
+  return Shown ? <Shown /> : null;
+}
+
 /** The home tab, most of it laid out by the shop's operators. */
 function Main({ store }: { store: AppStore }) {
-  const popups = usePopups(popupPages.home);
   const opening = useFreshInit(() => store.init());
   useEffect(() => {
     void store.upgradeSetting();
@@ -39,7 +44,7 @@ function Main({ store }: { store: AppStore }) {
           <HomeSpecialServices />
         </ScrollView>
       </Page>
-      <PopupAdModal {...popups} />
+      <Popups />
     </>
   );
 }
