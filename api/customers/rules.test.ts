@@ -1,4 +1,12 @@
-import { offeredInvoices } from './rules';
+import { maskedAccount, offeredInvoices } from './rules';
+
+test.each([
+  ['13800000001', '138****0001'],
+  [13800000001, '138****0001'],
+  [undefined, ''],
+])('the account %j is shown as "%s"', (account, text) => {
+  expect(maskedAccount(account)).toBe(text);
+});
 
 test.each([
   [{}, [-1]],

@@ -7,7 +7,10 @@ export const isEnterpriseCustomer = ({ customerLabelList }: Pick<CustomerCenterR
   customerLabelList?.includes(Const.customerLabel.IEPCustomer) ?? false;
 
 /** "138****0001", of an account or a phone number. */
-export const maskedAccount = (account = ''): string => account && `${account.slice(0, 3)}****${account.slice(7, 11)}`;
+export function maskedAccount(account: Id = ''): string {
+  const text = String(account);
+  return text && `${text.slice(0, 3)}****${text.slice(7, 11)}`;
+}
 
 const genders: Readonly<Record<Gender, string>> = { 0: '女', 1: '男', 2: '暂时保密' };
 

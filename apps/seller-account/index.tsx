@@ -56,7 +56,7 @@ const SellerAccountList = Relax(
         ))}
       </ScrollView>
     ) : (
-      <Notice icon="card-outline" title="平台还未配置收款账号~" text="提示：您做多可以添加5条银行账户信息" />
+      <Notice icon="card-outline" title="平台还未配置收款账号~" text="提示：您最多可以添加5条银行账户信息" />
     ),
   relaxed<SellerAccountStore>()({ accountList: 'accountList', chooseAccount: noop }),
 );

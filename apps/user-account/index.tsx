@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import type { Id } from '../../api/client';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { theme } from '../../core/layout';
 import { tip } from '../../core/msg';
@@ -25,7 +26,7 @@ const MOST = 5;
 const addAccount = (): void => goTo('UserAccountEdit', { add: true, accountId: -1 });
 
 /** In groups as on a bank card, and no more of it than a card has room for. */
-const cardNumber = (number = ''): string => number && [0, 4, 8, 12].map((from) => number.slice(from, from + 4)).join(' ');
+const cardNumber = (number: Id = ''): string => String(number).slice(0, 16).replace(/.{4}(?=.)/g, '$& ');
 
 const AccountRow = memo(({ account, onDelete }: { account: CustomerAccountVO; onDelete: UserAccountStore['deleteAccount'] }) => {
   const { customerAccountId: accountId, customerBankName, customerAccountName, customerAccountNo } = account;
@@ -43,9 +44,7 @@ const AccountRow = memo(({ account, onDelete }: { account: CustomerAccountVO; on
             <Text numberOfLines={1} style={styles.name}>
               {customerAccountName}
             </Text>
-            <Text numberOfLines={1} style={styles.number}>
-              {cardNumber(customerAccountNo)}
-            </Text>
+            <Text style={styles.number}>{cardNumber(customerAccountNo)}</Text>
           </View>
           <Touch aria-label="编辑" onPress={() => goTo('UserAccountEdit', { add: false, accountId })} style={styles.edit}>
             <Icon name="create-outline" color={theme.color.textThird} />
@@ -65,7 +64,7 @@ const UserAccountList = Relax(({ opening, relaxProps }: Relaxed<typeof list> & {
   if (opening.phase === 'ready' && !accountList.length) {
     return (
       <Page title="银行卡" renderRight={() => <HeaderAction text="新增" onPress={addAccount} />}>
-        <Notice icon="card-outline" title="还没有银行账户，快去新增吧" text={`提示：您做多可以添加${MOST}条银行账户信息`} />
+        <Notice icon="card-outline" title="还没有银行账户，快去新增吧" text={`提示：您最多可以添加${MOST}条银行账户信息`} />
       </Page>
     );
   }

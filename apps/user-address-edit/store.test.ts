@@ -13,8 +13,9 @@ const region = ['110000', '110100', '110105'];
 
 test.each<[Partial<AddressRequest>, string[], string]>([
   [{ consigneeName: ' ' }, [], '请填写收货人'],
-  [{ consigneeName: ' 周' }, region, '收货人 应该在2～15个字符之间'],
+  [{ consigneeName: ' 周\u200b' }, region, '收货人 应该在2～15个字符之间'],
   [{ consigneeNumber: '' }, region, '请填写手机号码'],
+  [{ consigneeNumber: undefined }, region, '请填写手机号码'],
   [{ consigneeNumber: '1380000000' }, region, '手机号码 输入错误'],
   [{}, [], '请填写所在地区'],
   [{ deliveryAddress: '滨河路 ' }, region, '详细地址 应该在5～60个字符之间'],

@@ -5,7 +5,7 @@ import { regionOf } from '../../api/customers/rules';
 import { msg, tip } from '../../core/msg';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { FormRegexUtil } from '../../core/valid';
+import { FormRegexUtil, trim } from '../../core/valid';
 import { optional } from '../../core/visit';
 import { addressSaved } from '../../zokit/checkout/addresses';
 import { withChanges } from '../../zokit/form/changes';
@@ -79,11 +79,14 @@ export class AddressEditStore extends Store<AddressEditActor> {
 
 const place = ['provinceId', 'cityId', 'areaId', 'deliveryAddress'] as const;
 
+/** Stored addresses may lack a part, or have the number as one. */
+const textOf = (part: unknown): string => trim(String(part ?? ''));
+
 const trimmed = ({ consigneeName, consigneeNumber, deliveryAddress, ...others }: AddressRequest): AddressRequest => ({
   ...others,
-  consigneeName: consigneeName.trim(),
-  consigneeNumber: consigneeNumber.trim(),
-  deliveryAddress: deliveryAddress.trim(),
+  consigneeName: textOf(consigneeName),
+  consigneeNumber: textOf(consigneeNumber),
+  deliveryAddress: textOf(deliveryAddress),
 });
 
 /** Tells the customer of the first thing that is missing or wrong. */

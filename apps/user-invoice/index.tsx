@@ -61,7 +61,7 @@ const pictures: readonly (readonly [name: PictureField, label: string])[] = [
 ];
 
 const textOf = (invoice: Invoice, name: Field['name'], isFixed: boolean): string | undefined =>
-  name === 'bankNo' && isFixed ? invoice.bankNo?.replace(/.{4}/g, '$& ') : invoice[name];
+  name === 'bankNo' && isFixed ? String(invoice.bankNo ?? '').replace(/.{4}/g, '$& ') : invoice[name];
 
 const InvoiceForm = Relax(
   ({ relaxProps: { invoice, stage, setValue, addImg, toEditStatus, submitInvoice } }) => {

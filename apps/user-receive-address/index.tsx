@@ -44,9 +44,7 @@ const AddressRow = memo(({ address, setDefault, deleteAddress, choose }: RowProp
         <View style={styles.row}>
           <Touch disabled={!choose} role={choose ? 'button' : 'none'} onPress={() => void choose?.(address)} style={styles.body}>
             <View style={styles.receiver}>
-              <Text numberOfLines={1} style={styles.name}>
-                {consigneeName}
-              </Text>
+              <Text style={styles.name}>{consigneeName}</Text>
               <Text style={styles.phone}>{maskedAccount(consigneeNumber)}</Text>
               {address.isDefaltAddress === 1 ? <Tag text="默认" /> : null}
             </View>
@@ -112,7 +110,7 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.card,
   },
   body: { flex: 1, gap: theme.space.xs, paddingVertical: theme.space.md, paddingLeft: theme.space.lg },
-  receiver: { flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
+  receiver: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.sm },
   name: { flexShrink: 1, fontSize: theme.font.lg, fontWeight: '600', color: theme.color.text },
   phone: { fontSize: theme.font.md, color: theme.color.textSecond },
   address: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },

@@ -5,9 +5,10 @@ import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/action';
+import { Card } from '../../zokit/basic/card';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { CodeField, MobileField, testCodeTel } from '../../zokit/login-modal/fields';
-import { MainButton, Rows } from '../../zokit/login-modal/parts';
+import { MainButton } from '../../zokit/login-modal/parts';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
 import { WechatLoginStore } from './store';
@@ -28,7 +29,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
   const flow = useFieldFlow(run);
   return (
     <>
-      <Rows>
+      <Card style={styles.fields}>
         <MobileField
           {...flow(0)}
           label="手机号"
@@ -45,7 +46,7 @@ const Binding = Relax(({ relaxProps }: Relaxed<typeof binding>) => {
           clickValid={() => testCodeTel(phone, '！')}
           onSend={sendCode}
         />
-      </Rows>
+      </Card>
       <MainButton text="绑定" busy={busy} onClick={run} />
     </>
   );
@@ -57,7 +58,7 @@ export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginS
   const opening = useInit(() => store.init(id));
   return (
     <Page title="微信登录" opening={opening}>
-      <FormScroll contentContainerStyle={{ paddingHorizontal: theme.space.lg }}>
+      <FormScroll contentContainerStyle={{ paddingHorizontal: theme.space.md }}>
         <Text style={styles.intro}>为了您的账号安全，请绑定一个手机号：</Text>
         <Binding />
       </FormScroll>
@@ -66,5 +67,6 @@ export default StoreProvider(WechatLoginStore)(({ store }: { store: WechatLoginS
 });
 
 const styles = StyleSheet.create({
+  fields: { marginTop: 0, marginHorizontal: 0 },
   intro: { marginVertical: theme.space.lg, fontSize: theme.font.md, lineHeight: 20, color: theme.color.textSecond },
 });

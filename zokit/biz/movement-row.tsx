@@ -17,15 +17,11 @@ interface Props {
 export const MovementRow = ({ title, note, time, amount, isGain }: Props) => (
   <View style={styles.row}>
     <View style={styles.facts}>
-      <Text numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      <Text style={styles.title}>{title}</Text>
       {note ? <Text style={styles.note}>{note}</Text> : null}
       <Text style={styles.note}>{time ? formatDate(time) : ''}</Text>
     </View>
-    <Text allowFontScaling={false} style={[styles.amount, isGain && { color: theme.color.main }]}>
-      {amount}
-    </Text>
+    <Text style={[styles.amount, isGain && { color: theme.color.main }]}>{amount}</Text>
   </View>
 );
 

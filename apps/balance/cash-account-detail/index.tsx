@@ -6,6 +6,7 @@ import { fundsKind } from '../../../api/payment/rules';
 import { theme } from '../../../core/layout';
 import { useParams } from '../../../core/page';
 import { addZero, formatDate } from '../../../core/util';
+import { Card } from '../../../zokit/basic/card';
 import { Tag } from '../../../zokit/basic/tag';
 import { ZoListView } from '../../../zokit/list/list-view';
 import { tellRefusal } from '../../../zokit/list/paged-rows';
@@ -17,7 +18,7 @@ const plain: readonly unknown[] = [2, 5];
 const renderRow = ({ businessTypes = [], subType, fundsType, businessId, receiptPaymentAmount, createTime }: CustomerFundsDetailVO) => {
   const { text, sign } = fundsKind(subType);
   return (
-    <View style={styles.row}>
+    <Card style={styles.row}>
       <View style={styles.facts}>
         <View style={styles.kind}>
           {businessTypes.map((type) => (
@@ -25,17 +26,15 @@ const renderRow = ({ businessTypes = [], subType, fundsType, businessId, receipt
           ))}
           <Text style={styles.text}>{text}</Text>
         </View>
-        <Text numberOfLines={1} style={styles.note}>
-          {businessId}
-        </Text>
+        <Text style={styles.note}>{businessId}</Text>
       </View>
       <View style={styles.right}>
-        <Text allowFontScaling={false} style={[styles.amount, plain.includes(Number(fundsType)) && { color: theme.color.text }]}>
+        <Text style={[styles.amount, plain.includes(Number(fundsType)) && { color: theme.color.text }]}>
           {sign}￥{addZero(receiptPaymentAmount)}
         </Text>
         <Text style={styles.note}>{createTime ? formatDate(createTime) : '-'}</Text>
       </View>
-    </View>
+    </Card>
   );
 };
 
@@ -50,6 +49,7 @@ export default function CashAccountDetail() {
         keyProps="customerFundsDetailId"
         onDataReached={tellRefusal}
         renderRow={renderRow}
+        endSpace={theme.space.md}
         renderEmpty={() => <ZOEmpty emptyImg="receipt-outline" desc="您暂时还没有收入支出哦" />}
       />
     </Page>
@@ -57,18 +57,12 @@ export default function CashAccountDetail() {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    gap: theme.space.md,
-    padding: theme.space.lg,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: theme.color.line,
-    backgroundColor: theme.color.card,
-  },
-  facts: { flex: 1, gap: theme.space.xs },
+  // With large letters the amount takes lines of its own.
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space.md, padding: theme.space.lg },
+  facts: { flexShrink: 1, gap: theme.space.xs },
   kind: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space.xs, minHeight: 22 },
   text: { fontSize: theme.font.md, lineHeight: 22, color: theme.color.text },
   note: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textThird },
-  right: { alignItems: 'flex-end', gap: theme.space.xs },
+  right: { flexGrow: 1, alignItems: 'flex-end', gap: theme.space.xs },
   amount: { fontSize: theme.font.lg, lineHeight: 22, fontWeight: '700', color: theme.color.danger },
 });

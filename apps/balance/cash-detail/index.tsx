@@ -15,6 +15,7 @@ import { goTo, replaceWith } from '../../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
 import { fmoney, formatDate } from '../../../core/util';
 import { type AskOptions, optional } from '../../../core/visit';
+import { Card } from '../../../zokit/basic/card';
 import { Avatar } from '../../../zokit/biz/avatar';
 import { FormItem } from '../../../zokit/form/form';
 import { BottomBar } from '../../../zokit/page/bottom-bar';
@@ -26,7 +27,6 @@ class CashDetailActor extends Actor<{ drawCashDetail: CustomerDrawCashVO | null;
     return { drawCashDetail: null, headImgUrl: '' };
   }
 }
-
 
 class CashDetailStore extends Store<CashDetailActor> {
   private id: Id = '';
@@ -76,10 +76,10 @@ const Application = Relax(
     const { drawCashChannel, drawCashNo, applyTime, drawCashAccountName, drawCashSum, drawCashRemark, auditStatus, rejectReason } = detail;
     return (
       <ScrollView>
-        <View style={styles.group}>
+        <Card>
           <FormItem labelName="提现状态" placeholder={withdrawalStateText(detail)} textStyle={{ color: theme.color.main }} />
-        </View>
-        <View style={styles.group}>
+        </Card>
+        <Card>
           <FormItem labelName="提现方式" placeholder={sameId(drawCashChannel, 0) ? '微信钱包' : '支付宝'} />
           <FormItem labelName="提现单号" placeholder={drawCashNo} />
           <FormItem labelName="申请时间" placeholder={applyTime ? formatDate(applyTime) : ''} />
@@ -98,7 +98,7 @@ const Application = Relax(
           <FormItem labelName="提现金额" placeholder={`¥${fmoney(drawCashSum)}`} />
           <FormItem labelName="申请备注" placeholder={drawCashRemark || '无'} />
           {sameId(auditStatus, 1) ? <FormItem labelName="驳回原因" placeholder={rejectReason || '无'} /> : null}
-        </View>
+        </Card>
       </ScrollView>
     );
   },
@@ -126,7 +126,6 @@ export default StoreProvider(CashDetailStore)(({ store }: { store: CashDetailSto
 });
 
 const styles = StyleSheet.create({
-  group: { marginTop: theme.space.sm },
   account: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space.sm },
   accountName: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.textSecond },
 });

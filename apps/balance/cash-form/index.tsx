@@ -39,7 +39,7 @@ const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmou
         <FormInput
           {...flow(0)}
           label="提现金额"
-          placeholder={`本次最多可提现￥${most}`}
+          placeholder="请输入提现金额"
           keyboardType="decimal-pad"
           maxLength={8}
           defaultValue={amount}
@@ -51,11 +51,9 @@ const Application = Relax(({ relaxProps: { wechat, amount, remark, most, setAmou
             </Text>
           </Touch>
         </FormInput>
-        {notice ? (
-          <Text role="alert" style={styles.notice}>
-            {notice}
-          </Text>
-        ) : null}
+        <Text role={notice ? 'alert' : undefined} style={[styles.limit, !!notice && { color: theme.color.danger }]}>
+          {notice || `本次最多可提现￥${most}`}
+        </Text>
         <FormInput {...flow(1, true)} label="备注" placeholder="(非必填)最多输入50字" maxLength={50} defaultValue={remark} onChange={setRemark} />
       </Card>
     </FormScroll>
@@ -85,5 +83,5 @@ const styles = StyleSheet.create({
   wallet: { alignItems: 'center', gap: theme.space.sm, padding: theme.space.xl },
   nickname: { minHeight: 22, fontSize: theme.font.lg, color: theme.color.text },
   all: { fontSize: theme.font.md, color: theme.color.info },
-  notice: { paddingVertical: theme.space.sm, paddingHorizontal: theme.space.lg, fontSize: theme.font.sm, color: theme.color.danger },
+  limit: { paddingVertical: theme.space.sm, paddingHorizontal: theme.space.lg, fontSize: theme.font.sm, color: theme.color.textThird },
 });
