@@ -200,5 +200,8 @@ export class Visit {
   };
 }
 
+/** As a page's `read`, for the record that a form's changes go onto: comes back also when the page has been left. */
+export const { read: readAnyway } = new Visit();
+
 /** What of a visit a page's operations use. */
 export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'sendOnce' | 'ifOnTop' | 'whenOnTop' | 'isOnTop' | 'makeWay'>;

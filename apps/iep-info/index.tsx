@@ -3,9 +3,10 @@ import type { EnterpriseInfoVO } from '../../api/login/records';
 import { tip } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
+import { readAnyway } from '../../core/visit';
 import { Card } from '../../zokit/basic/card';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness } from '../../zokit/form/business-profile';
-import { withChanges } from '../../zokit/form/changes';
+import { ownChanges } from '../../zokit/form/changes';
 import { FormSelect, RowField } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
@@ -18,7 +19,7 @@ class IepInfoActor extends Actor<{ iepInfo?: EnterpriseInfoVO }> {
 }
 
 export class IepInfoStore extends Store<IepInfoActor> {
-  private loaded: EnterpriseInfoVO | undefined;
+  private readonly changes = ownChanges<EnterpriseInfoVO>();
 
   bindActor() {
     return [new IepInfoActor()];
@@ -27,23 +28,18 @@ export class IepInfoStore extends Store<IepInfoActor> {
   async init(): Promise<boolean> {
     const iepInfo = (await this.read(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
     if (!iepInfo) return false;
-    this.loaded = iepInfo;
-    this.set({ iepInfo });
+    this.set({ iepInfo: this.changes.over(iepInfo) });
     return true;
   }
 
   setIepInfo(change: Pick<EnterpriseInfoVO, 'businessEmployeeNum' | 'businessIndustryType'>): void {
-    this.set({ iepInfo: { ...this.state().iepInfo!, ...change } });
+    this.set({ iepInfo: this.changes.add(this.state().iepInfo!, change) });
   }
 
   async updateIepInfo(): Promise<void> {
-    const stored = (await this.read(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
-    if (!stored) return;
-    const chosen = this.state().iepInfo!;
-    const iepInfo = withChanges(stored, this.loaded!, chosen);
-    if (!(await this.send(enterpriseInfoController.modify.ask(iepInfo)))) return;
-    this.loaded = iepInfo;
-    this.set({ iepInfo: withChanges(iepInfo, chosen, this.state().iepInfo!) });
+    const stored = (await readAnyway(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
+    if (!stored || !(await this.send(enterpriseInfoController.modify.ask(this.changes.over(stored))))) return;
+    this.set({ iepInfo: this.changes.over(stored) });
     tip('保存成功');
   }
 }

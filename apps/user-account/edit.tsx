@@ -2,19 +2,23 @@ import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
-import { optional } from '../../core/visit';
+import { readAnyway } from '../../core/visit';
 import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
-import { withChanges } from '../../zokit/form/changes';
+import { ownChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormInput } from '../../zokit/form/form';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
+
+/** What an account is known by: bank, holder and number belong together. */
+const fields = ['customerBankName', 'customerAccountName', 'customerAccountNo'] as const;
 
 const newAccount: CustomerAccountVO = { customerAccountId: '', customerBankName: '', customerAccountName: '', customerAccountNo: '' };
 
@@ -27,8 +31,14 @@ class UserAccountEditActor extends Actor<{ account: CustomerAccountVO }> {
 }
 
 export class UserAccountEditStore extends Store<UserAccountEditActor> {
-  /** The account that is changed, as it was loaded. */
-  private loaded: CustomerAccountVO | undefined;
+  private readonly changes = ownChanges<CustomerAccountVO>(fields);
+  private readonly add = once(this, {
+    list: async (ask) => {
+      const answer = await ask(() => accounts.findAll.ask());
+      return answer && (answer.context ?? []);
+    },
+    isIt: (one, sent: CustomerAccountVO) => fields.every((field) => String(one[field]) === String(sent[field])),
+  });
 
   bindActor() {
     return [new UserAccountEditActor()];
@@ -36,18 +46,14 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
 
   async init(accountId?: Id): Promise<boolean> {
     if (isNew(accountId)) return true;
-    this.loaded = await this.find(accountId!);
-    if (this.loaded) this.set({ account: this.loaded });
-    return !!this.loaded;
-  }
-
-  private async find(accountId: Id): Promise<CustomerAccountVO | undefined> {
-    const account = await this.read(accounts.findById.ask(accountId));
-    return account ? { ...account, customerAccountId: String(accountId) } : undefined;
+    const stored = await this.read(accounts.findById.ask(accountId!));
+    // The record need not name itself.
+    if (stored) this.set({ account: this.changes.over({ ...stored, customerAccountId: String(accountId) }) });
+    return !!stored;
   }
 
   changeValue(change: Partial<CustomerAccountVO>): void {
-    this.set({ account: { ...this.state().account, ...change } });
+    this.set({ account: this.changes.add(this.state().account, change) });
   }
 
   async doSave(): Promise<void> {
@@ -55,23 +61,17 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     if (!FormRegexUtil(account.customerBankName, '开户行', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
-    const { loaded } = this;
-    const sent = loaded
-      ? await this.update(loaded, account)
-      : await this.sendOnce(() => accounts.addCustomerAccount.ask(account), () => this.isStored(account));
-    if (!sent) return;
-    tip(loaded ? '编辑成功' : '新增成功');
+    const { customerAccountId } = account;
+    if (customerAccountId) {
+      const stored = await readAnyway(accounts.findById.ask(customerAccountId));
+      if (!stored || !(await this.send(accounts.editCustomerAccount.ask({ ...this.changes.over(stored), customerAccountId })))) return;
+      tip('编辑成功');
+    } else {
+      const sent = await this.add(account, () => accounts.addCustomerAccount.ask(account));
+      if (!isThere(sent)) return;
+      if (sent.outcome === 'granted' || !sent.isOther) tip('新增成功');
+    }
     this.ifOnTop(goBack);
-  }
-
-  private async update(loaded: CustomerAccountVO, account: CustomerAccountVO) {
-    const stored = await this.find(loaded.customerAccountId);
-    return stored ? this.send(accounts.editCustomerAccount.ask(withChanges(stored, loaded, account))) : null;
-  }
-
-  private async isStored({ customerBankName, customerAccountNo }: CustomerAccountVO): Promise<boolean> {
-    const stored = await this.read(accounts.findAll.ask(), optional);
-    return !!stored?.some((one) => one.customerBankName === customerBankName && one.customerAccountNo === customerAccountNo);
   }
 }
 

@@ -17,6 +17,7 @@ test('accounts that are known stay when they cannot be asked for again', async (
 test.each([
   ['is stored', [account], 1, ['新增成功']],
   ['was never stored', [], 2, ['网络错误', '网络错误']],
+  ['is stored for another holder only', [{ ...account, customerAccountName: '李工' }], 2, ['网络错误', '网络错误']],
 ])('a new account whose answer was lost and that %s', async (_, stored, times, tips) => {
   const sent = fakeBackEnd({ 'GET /customer/accountList': { context: stored } });
   const told: string[] = [];
@@ -29,13 +30,18 @@ test.each([
   expect(told).toEqual(tips);
 });
 
-test('a changed account goes back whole, under the id it was opened by; only a new one begins empty', async () => {
+test('a changed account goes back whole, under the id it was opened by, also if its page is left at once; only a new one begins empty', async () => {
   const { customerAccountId: _, ...withoutId } = account;
-  const sent = fakeBackEnd({ 'GET /customer/account/a1': { context: withoutId }, 'GET /customer/account/a2': { code: 'K-1', message: '银行账户不存在' }, 'PUT /customer/account': {}, 'POST /customer/account': {} });
+  let stored: object = withoutId;
+  const sent = fakeBackEnd({ 'GET /customer/account/a1': () => ({ context: stored }), 'GET /customer/account/a2': { code: 'K-1', message: '银行账户不存在' }, 'PUT /customer/account': {}, 'POST /customer/account': {} });
   const store = new UserAccountEditStore();
   await store.init('a1');
   store.changeValue({ customerBankName: '中国银行' });
-  await store.doSave();
+  // On another device, too: bank, holder and number belong together.
+  stored = { ...withoutId, customerBankName: '中国农业银行', customerAccountNo: '6228' };
+  const saving = store.doSave();
+  store['restartVisit']();
+  await saving;
   expect(sent.at(-1)).toMatchObject({ to: 'PUT /customer/account', body: { ...account, customerBankName: '中国银行' } });
 
   expect([await new UserAccountEditStore().init('a2'), await new UserAccountEditStore().init(-1)]).toEqual([false, true]);

@@ -49,16 +49,20 @@ test('a new address that was refused can be saved again', async () => {
   });
 });
 
-test('a new address that is stored though its answer was lost is not sent again', async () => {
-  fakeBackEnd({ 'GET /customer/addressList': { context: [{ deliveryAddressId: 'a3', consigneeName: '周 建国', consigneeNumber: '13800000001', deliveryAddress: '滨河路 1 号' }] } });
+test.each([
+  ['there', {}, ['保存成功！', 'back']],
+  ['there, in another town', { cityId: 110200 }, ['网络错误']],
+])('a new address whose answer was lost, and that is %s', async (_, stored, heard) => {
+  const there = { deliveryAddressId: 'a3', consigneeName: '周 建国', consigneeNumber: 13800000001, deliveryAddress: '滨河路 1 号', provinceId: 110000, cityId: 110100 };
+  fakeBackEnd({ 'GET /customer/addressList': { context: [{ ...there, ...stored }] } });
   const store = new AddressEditStore();
   store.onChange(filled);
   store.getArea(region);
   await store.saveAddress();
-  expect(told).toEqual(['保存成功！', 'back']);
+  expect(told).toEqual(heard);
 });
 
-test('a changed address goes back whole, with what another phone has changed meanwhile; one that is not there is no new one', async () => {
+test('a changed address goes back whole, with what another phone has changed meanwhile, also if its page is left at once; one that is not there is no new one', async () => {
   const record = { ...filled, deliveryAddressId: 'a1', customerId: 'c1', provinceId: 110000, isDefaltAddress: 1, updateTime: '2026-03-01 08:00:00' };
   let stored: object = record;
   const sent = fakeBackEnd({ 'GET /customer/address/a1': () => ({ context: stored }), 'GET /customer/address/a2': {}, 'PUT /customer/addressInfo': {} });
@@ -66,7 +70,9 @@ test('a changed address goes back whole, with what another phone has changed mea
   expect(await store.init('a1')).toBe(true);
   store.onChange({ consigneeName: '李四' });
   stored = { ...record, consigneeNumber: '13900000002' };
-  await store.saveAddress();
+  const saving = store.saveAddress();
+  store['restartVisit']();
+  await saving;
   expect(sent.at(-1)!.body).toEqual({ ...record, consigneeName: '李四', consigneeNumber: '13900000002', deliveryAddress: '滨河路 1 号' });
 
   told.length = 0;

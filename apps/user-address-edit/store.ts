@@ -2,13 +2,18 @@ import type { Id } from '../../api/client';
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import type { AddressRequest, CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { regionOf } from '../../api/customers/rules';
+import { sameId } from '../../api/ids';
 import { msg, tip } from '../../core/msg';
+import { once } from '../../core/once';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil, trim } from '../../core/valid';
-import { optional } from '../../core/visit';
+import { readAnyway } from '../../core/visit';
 import { addressSaved } from '../../zokit/checkout/addresses';
-import { withChanges } from '../../zokit/form/changes';
+import { ownChanges } from '../../zokit/form/changes';
+
+const region = ['provinceId', 'cityId', 'areaId'] as const;
+const texts = ['consigneeName', 'consigneeNumber', 'deliveryAddress'] as const;
 
 const newAddress: AddressRequest = {
   consigneeName: '',
@@ -27,7 +32,14 @@ class AddressEditActor extends Actor<{ address: AddressRequest }> {
 }
 
 export class AddressEditStore extends Store<AddressEditActor> {
-  private loaded = newAddress;
+  private readonly changes = ownChanges<AddressRequest>([...region, 'deliveryAddress']);
+  private readonly add = once(this, {
+    list: async (ask) => {
+      const answer = await ask(() => addresses.findAddressList.ask());
+      return answer && (answer.context ?? []);
+    },
+    isIt: isSame,
+  });
 
   bindActor() {
     return [new AddressEditActor()];
@@ -37,13 +49,12 @@ export class AddressEditStore extends Store<AddressEditActor> {
     if (!addressId) return true;
     const address = await this.read(addresses.findById.ask(addressId));
     if (!address) return false;
-    this.loaded = address;
-    this.set({ address });
+    this.set({ address: this.changes.over(address) });
     return true;
   }
 
   onChange(change: Partial<AddressRequest>): void {
-    this.set({ address: { ...this.state().address, ...change } });
+    this.set({ address: this.changes.add(this.state().address, change) });
   }
 
   getArea(codes: readonly Id[]): void {
@@ -51,33 +62,27 @@ export class AddressEditStore extends Store<AddressEditActor> {
   }
 
   async saveAddress(): Promise<void> {
-    const typed = this.state().address;
-    const address = trimmed(typed);
+    const address = trimmed(this.state().address);
     if (!isComplete(address)) return;
-    const sent = typed.deliveryAddressId
-      ? await this.update(typed.deliveryAddressId, typed)
-      : await this.sendOnce(() => addresses.saveAddress.ask(address), () => this.findStored(address));
-    if (!sent) return;
-    tip('保存成功！');
-    if (sent.context) await addressSaved(sent.context);
+    if (address.deliveryAddressId) {
+      const stored = await readAnyway(addresses.findById.ask(address.deliveryAddressId));
+      const sent = stored && (await this.send(addresses.updateAddress.ask(trimmed(this.changes.over(stored)))));
+      if (sent) await this.finish(sent.context);
+      return;
+    }
+    const sent = await this.add(address, () => addresses.saveAddress.ask(address));
+    if (sent.outcome === 'found') await this.finish(sent.record, sent.isOther);
+    else if (sent.outcome === 'granted') await this.finish(sent.context);
+  }
+
+  /** `isOther`: an earlier form of the address has been stored, which the pages below show. */
+  private async finish(stored: CustomerDeliveryAddressResponse | undefined, isOther = false): Promise<void> {
+    if (!isOther) tip('保存成功！');
+    if (stored) await addressSaved(stored);
     msg.emit('address-list:refresh');
     this.ifOnTop(goBack);
   }
-
-  private async update(id: Id, typed: AddressRequest) {
-    const stored = await this.read(addresses.findById.ask(id));
-    return stored && this.send(addresses.updateAddress.ask(trimmed(withChanges<AddressRequest>(stored, this.loaded, typed, place))));
-  }
-
-  private async findStored({ consigneeName, consigneeNumber, deliveryAddress }: AddressRequest): Promise<CustomerDeliveryAddressResponse | undefined> {
-    const stored = await this.read(addresses.findAddressList.ask(), optional);
-    return stored?.find(
-      (one) => one.consigneeName === consigneeName && one.consigneeNumber === consigneeNumber && one.deliveryAddress === deliveryAddress,
-    );
-  }
 }
-
-const place = ['provinceId', 'cityId', 'areaId', 'deliveryAddress'] as const;
 
 /** Stored addresses may lack a part, or have the number as one. */
 const textOf = (part: unknown): string => trim(String(part ?? ''));
@@ -88,6 +93,12 @@ const trimmed = ({ consigneeName, consigneeNumber, deliveryAddress, ...others }:
   consigneeNumber: textOf(consigneeNumber),
   deliveryAddress: textOf(deliveryAddress),
 });
+
+/** The same street may be there in another town. Some records don't name theirs. */
+function isSame(one: AddressRequest, sent: AddressRequest): boolean {
+  const stored = trimmed(one);
+  return texts.every((part) => stored[part] === sent[part]) && region.every((part) => !one[part] || sameId(one[part], sent[part]));
+}
 
 /** Tells the customer of the first thing that is missing or wrong. */
 const isComplete = ({ consigneeName, consigneeNumber, provinceId, deliveryAddress }: AddressRequest): boolean =>

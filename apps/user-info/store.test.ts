@@ -50,10 +50,12 @@ test.each<[Partial<CustomerBaseInfoResponse>, string]>([
   expect([told, sent]).toEqual([[tip], []]);
 });
 
-test('what was loaded goes back whole, with what was changed', async () => {
+test('what was loaded goes back whole, with what was changed, also if the page is left at once', async () => {
   const { store, sent } = await opened();
   store.setArea(['110000', '110100', '110114']);
-  await store.updateUserInfo();
+  const saving = store.updateUserInfo();
+  store['restartVisit']();
+  await saving;
   expect(sent.at(-1)!.body).toEqual({ ...record, provinceId: '110000', cityId: '110100', areaId: '110114' });
 });
 

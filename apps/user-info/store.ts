@@ -6,13 +6,13 @@ import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil, trim } from '../../core/valid';
-import { optional } from '../../core/visit';
-import { withChanges } from '../../zokit/form/changes';
+import { optional, readAnyway } from '../../core/visit';
+import { ownChanges } from '../../zokit/form/changes';
 import { Confirm } from '../../zokit/overlay/dialog';
 
 interface UserInfoState {
   /** As loaded, with what has been changed since. */
-  userInfo: Partial<CustomerBaseInfoResponse>;
+  userInfo: CustomerBaseInfoResponse;
   growthValues: CompletionReward;
   /** Something was missing when the page was opened: only who completes the information is rewarded. */
   isIncomplete: boolean;
@@ -20,14 +20,12 @@ interface UserInfoState {
 
 class UserInfoActor extends Actor<UserInfoState> {
   defaultState(): UserInfoState {
-    return { userInfo: {}, growthValues: {}, isIncomplete: false };
+    return { userInfo: { customerId: '', customerAccount: '' }, growthValues: {}, isIncomplete: false };
   }
 }
 
-const place = ['provinceId', 'cityId', 'areaId', 'customerAddress'] as const;
-
 export class UserInfoStore extends Store<UserInfoActor> {
-  private loaded: Partial<CustomerBaseInfoResponse> = {};
+  private readonly changes = ownChanges<CustomerBaseInfoResponse>(['provinceId', 'cityId', 'areaId', 'customerAddress']);
 
   bindActor() {
     return [new UserInfoActor()];
@@ -37,8 +35,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
     void this.loadReward();
     const userInfo = await this.read(customerBaseController.findCustomerBaseInfo.ask());
     if (!userInfo) return false;
-    this.loaded = userInfo;
-    this.set({ userInfo, isIncomplete: !hasToldAll(userInfo) });
+    this.set({ userInfo: this.changes.over(userInfo), isIncomplete: !hasToldAll(userInfo) });
     return true;
   }
 
@@ -48,7 +45,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
   }
 
   setUserInfo(change: Partial<CustomerBaseInfoResponse>): void {
-    this.set({ userInfo: { ...this.state().userInfo, ...change } });
+    this.set({ userInfo: this.changes.add(this.state().userInfo, change) });
   }
 
   setArea(codes: readonly Id[]): void {
@@ -56,16 +53,14 @@ export class UserInfoStore extends Store<UserInfoActor> {
   }
 
   async updateUserInfo(): Promise<void> {
-    const typed = this.state().userInfo as CustomerBaseInfoResponse;
-    if (!isComplete(typed)) return;
-    const stored = await this.read(customerBaseController.findCustomerBaseInfo.ask());
+    if (!isComplete(this.state().userInfo)) return;
+    const stored = await readAnyway(customerBaseController.findCustomerBaseInfo.ask());
     if (!stored) return;
-    const userInfo = withChanges<CustomerBaseInfoResponse>(stored, this.loaded as CustomerBaseInfoResponse, typed, place);
+    const userInfo = this.changes.over(stored);
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
     tip('操作成功！');
-    const { growthValues, isIncomplete, userInfo: typedSince } = this.state();
-    this.loaded = userInfo;
-    this.set({ userInfo: withChanges<Partial<CustomerBaseInfoResponse>>(userInfo, typed, typedSince), isIncomplete: !hasToldAll(userInfo) });
+    const { growthValues, isIncomplete } = this.state();
+    this.set({ userInfo: this.changes.over(userInfo), isIncomplete: !hasToldAll(userInfo) });
     const reward = rewardText(growthValues);
     if (!reward || !isIncomplete || !hasToldAll(userInfo)) return;
     this.ifOnTop(() => Confirm({ title: '您已完善账户信息', text: reward, okText: '去看看', okFn: () => goTo('UserCenter') }));
@@ -75,7 +70,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
 /** Tells the customer of the first thing that is missing or wrong. */
 function isComplete({ customerName = '', contactName = '', contactPhone, provinceId, customerAddress = '' }: CustomerBaseInfoResponse): boolean {
   const name = { required: true, minLength: 2, maxLength: 15 };
-  if (!FormRegexUtil(customerName.trim(), '客户名称', name) || !FormRegexUtil(contactName.trim(), '联系人', name)) return false;
+  if (!FormRegexUtil(trim(customerName), '客户名称', name) || !FormRegexUtil(trim(contactName), '联系人', name)) return false;
   if (!FormRegexUtil(contactPhone, '联系电话', { required: true, regexType: 'mobile' })) return false;
   const problem = addressProblem(!!provinceId, customerAddress);
   if (problem) tip(problem);

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import type { CustomerInvoiceByCustomerIdAndDelFlagResponse } from '../../api/customers/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
@@ -54,7 +56,7 @@ test.each<[Partial<typeof complete>, string]>([
   expect([told, sent]).toEqual([[tip], []]);
 });
 
-test('a first record is filed, a stored one goes back whole, and a refusal loses nothing', async () => {
+test('a first record is filed, a stored one goes back whole, also if the page is left at once, and a refusal loses nothing', async () => {
   const first = await opened();
   first.store.setValue({ ...complete, businessLicenseImg: '' });
   first.store.addImg('https://shop.test/1.png', 'businessLicenseImg');
@@ -66,9 +68,13 @@ test('a first record is filed, a stored one goes back whole, and a refusal loses
   const { store, sent, answers } = await opened(stored);
   answers['PUT /customer/invoice/'] = { code: 'K-1', message: '正在审核中' };
   store.setValue({ bankName: '招商银行' });
-  await store.submitInvoice();
-  expect(sent[1]!.body).toEqual({ ...stored, bankName: '招商银行' });
-  expect([told.at(-1), store.state().invoice.bankName]).toEqual(['正在审核中', '招商银行']);
+  // On another device, too: bank and number belong together.
+  answers['GET /customer/invoice/'] = { context: { ...stored, bankNo: '7501', companyPhone: '010-1' } };
+  void store.submitInvoice();
+  store['restartVisit']();
+  await waitFor(() => expect(told).toEqual(['提交成功，请等待商家审核', '正在审核中']));
+  expect(sent[1]!.body).toEqual({ ...stored, bankName: '招商银行', companyPhone: '010-1' });
+  expect(store.state().invoice.bankName).toBe('招商银行');
 });
 
 test('a record that is looked at already can no longer be changed', async () => {

@@ -4,8 +4,8 @@ import { pictureUrls } from '../../api/json-text';
 import { tip } from '../../core/msg';
 import { Actor, QL, Store } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
-import { optional } from '../../core/visit';
-import { withChanges } from '../../zokit/form/changes';
+import { optional, readAnyway } from '../../core/visit';
+import { ownChanges } from '../../zokit/form/changes';
 
 type Invoice = CustomerInvoiceByCustomerIdAndDelFlagResponse;
 export type PictureField = 'businessLicenseImg' | 'taxpayerIdentificationImg';
@@ -35,7 +35,7 @@ export const stageQL = QL('stage', [
 ]);
 
 export class UserInvoiceStore extends Store<UserInvoiceActor> {
-  private loaded: Invoice = {};
+  private readonly changes = ownChanges<Invoice>(['companyName', 'taxpayerNumber'], ['bankName', 'bankNo']);
 
   bindActor() {
     return [new UserInvoiceActor()];
@@ -44,13 +44,12 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   async init(): Promise<boolean> {
     const answer = await this.ask(customerInvoiceController.find.ask());
     if (!answer) return false;
-    this.loaded = answer.context ?? {};
-    this.set({ invoice: this.loaded });
+    this.set({ invoice: this.changes.over(answer.context ?? {}) });
     return true;
   }
 
   setValue(change: Partial<Invoice>): void {
-    this.set({ invoice: { ...this.state().invoice, ...change } });
+    this.set({ invoice: this.changes.add(this.state().invoice, change) });
   }
 
   /** Without an address the picture is taken away. */
@@ -73,8 +72,8 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   private async file(invoice: Invoice): Promise<object | null> {
     const { add, modify, find } = customerInvoiceController;
     if (!invoice.customerInvoiceId) return this.send(add.ask(invoice));
-    const stored = await this.read(find.ask());
-    return stored && this.send(modify.ask(withChanges(stored, this.loaded, invoice)));
+    const stored = await readAnyway(find.ask());
+    return stored && this.send(modify.ask(this.changes.over(stored)));
   }
 
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */
