@@ -66,3 +66,18 @@ test('a text that is no JSON reads as none', async () => {
   await storage.setItem(cache.ORDER_CONFIRM, '{"half');
   expect(await storage.getJson(cache.ORDER_CONFIRM)).toBeNull();
 });
+
+test.each(['QuotaExceededError', 'SecurityError'])('what can’t be kept (%s) lasts until the client is closed', async (name) => {
+  const refusal = Object.assign(new Error(), { name });
+  await storage.setItem('a', 'old');
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(refusal);
+  await storage.setItem('a', 'new');
+  expect(await storage.getItem('a')).toBe('new');
+  await storage.removeItem('a');
+  expect(await storage.getItem('a')).toBeNull();
+
+  // Only who may keep nothing is sure to have nothing.
+  jest.mocked(AsyncStorage.getItem).mockRejectedValueOnce(refusal);
+  const seen = storage.getItem('a');
+  await (name === 'SecurityError' ? expect(seen).resolves.toBeNull() : expect(seen).rejects.toBe(refusal));
+});

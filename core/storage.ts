@@ -72,11 +72,30 @@ async function drop(key: string): Promise<void> {
   if (secret) await secureStore.remove(secret);
 }
 
-/** The device's key-value storage of texts. */
+/** What the device has no room for, or may not keep. Pages hand each other their data by way of it. */
+const unkept = new Map<string, string>();
+
+/** A browser that may keep nothing has nothing. Any other failure may be over next time. */
+function orNothing(reason: Error): null {
+  if (reason.name !== 'SecurityError') throw reason;
+  return null;
+}
+
+async function keep(key: string, value: string): Promise<void> {
+  unkept.set(key, value);
+  await write(key, value).then(() => unkept.delete(key), () => undefined);
+}
+
+async function forget(key: string): Promise<void> {
+  unkept.delete(key);
+  await drop(key).catch(orNothing);
+}
+
+/** The device's key-value storage of texts. What it can't keep lasts until the client is closed. */
 export const storage = {
-  getItem: (key: string): Promise<string | null> => inLine(key, () => read(key)),
-  setItem: (key: string, value: string): Promise<void> => inLine(key, () => write(key, value)),
-  removeItem: (key: string): Promise<void> => inLine(key, () => drop(key)),
+  getItem: (key: string): Promise<string | null> => inLine(key, async () => unkept.get(key) ?? read(key).catch(orNothing)),
+  setItem: (key: string, value: string): Promise<void> => inLine(key, () => keep(key, value)),
+  removeItem: (key: string): Promise<void> => inLine(key, () => forget(key)),
   /** The JSON value under a key; null when there is none or it cannot be read. */
   async getJson<T>(key: string): Promise<T | null> {
     try {

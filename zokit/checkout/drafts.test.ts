@@ -47,17 +47,12 @@ test.each<[string, DraftOwner]>([
   await expect(takeDrafts(owner)).resolves.toEqual({ defaultAddr: address('a') });
 });
 
-test('a sub-page opens with its drafts or not at all', async () => {
-  const told = jest.fn();
+test('a sub-page opens with its drafts, also where the device has no room for them', async () => {
   const open = jest.fn();
-  msg.on('app:tip', told);
-  const leaveFor = () => openWithDrafts({ ifOnTop: (run) => run() }, ofStores(7), { comeFrom: 'address', orderConfirm }, open);
   jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('no room left'));
-  await leaveFor();
-  expect([told.mock.calls, open.mock.calls]).toEqual([[['操作失败，请重试']], []]);
-  await leaveFor();
+  await openWithDrafts({ ifOnTop: (run) => run() }, ofStores(7), { comeFrom: 'address', orderConfirm }, open);
   expect(open).toHaveBeenCalledTimes(1);
-  msg.off('app:tip', told);
+  await expect(takeDrafts(ofStores(7))).resolves.toMatchObject({ orderConfirm });
 });
 
 test('an empty address counts as none, and one for whatever comes next stands in', async () => {
