@@ -34,7 +34,7 @@ test('an address that is stored though its answer was lost is not sent again', a
   store.onShowModal();
   store.setAddress('new@hengxin.com');
   await store.doSaveCustomerEmail();
-  expect([told, store.state().emailInfo, store.state().emailList.length]).toEqual([['网络错误'], undefined, 1]);
+  expect([told, store.state().emailInfo, store.state().emailList.length]).toEqual([['新增成功!'], undefined, 1]);
 });
 
 const email = { customerEmailId: 'e1', customerId: 'c1', emailAddress: 'old@hengxin.com' };

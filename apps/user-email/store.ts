@@ -1,7 +1,8 @@
 import { customerDeliveryAddressBaseController, customerEmailController } from '../../api/customers/operations';
 import type { CustomerEmailVO } from '../../api/customers/records';
-import { config } from '../../core/config';
+import { sameId } from '../../api/ids';
 import { tip } from '../../core/msg';
+import { isThere, once } from '../../core/once';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
@@ -38,6 +39,14 @@ function problemOf(address: string): string {
 
 export class UserEmailStore extends Store<UserEmailActor> {
   private isSaving = false;
+  /** Stores a new address, or one that was changed. */
+  private readonly save = once(this, {
+    list: async (ask) => {
+      const answer = await ask(() => customerEmailController.list.ask());
+      return answer && (answer.context ?? []);
+    },
+    isIt: (one, { customerEmailId: id, emailAddress }: EmailInfo) => one.emailAddress === emailAddress && (!id || sameId(id, one.customerEmailId)),
+  });
 
   bindActor() {
     return [new UserEmailActor()];
@@ -71,16 +80,12 @@ export class UserEmailStore extends Store<UserEmailActor> {
     if (errorInfo) return;
     this.isSaving = true;
     const { add, modify } = customerEmailController;
-    const answer = await this.send((emailInfo.customerEmailId ? modify : add).ask(emailInfo), { codes: 'all' });
+    const sent = await this.save(emailInfo, () => (emailInfo.customerEmailId ? modify : add).ask(emailInfo));
     this.isSaving = false;
     // Only an answer closes the dialog, and no other than the one that was sent.
-    if (answer && this.state().emailInfo === emailInfo) this.onCancelModal();
-    const isDone = answer?.code === config.SUCCESS_CODE;
-    if (answer) tip(isDone ? (emailInfo.customerEmailId ? '编辑成功!' : '新增成功!') : answer.message);
-    await this.init({ isOptional: !isDone });
-    // The address is there though its answer was lost: another try would store it twice.
-    const isStored = this.state().emailList.some(({ emailAddress }) => emailAddress === emailInfo.emailAddress);
-    if (!answer && isStored && this.state().emailInfo === emailInfo) this.onCancelModal();
+    if ((isThere(sent) || sent.outcome === 'refused') && this.state().emailInfo === emailInfo) this.onCancelModal();
+    if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip(emailInfo.customerEmailId ? '编辑成功!' : '新增成功!');
+    await this.init({ isOptional: !isThere(sent) });
   }
 
   deleteCustomerEmailById(id: string): Promise<boolean> {

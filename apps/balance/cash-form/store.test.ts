@@ -38,13 +38,13 @@ msg.on('router: goToNext', ({ routeName }) => moves.push(routeName));
 
 /** A shop with an application of 20 from before. `answer` comes for a new one, which is taken or not. */
 function shopWith({ drawn = 0, answer = () => ({}) as object, isTaken = true, listed = () => ({}) as object } = {}) {
-  const applications = [{ drawCashId: '1', drawCashSum: 20 }];
+  const applications: { drawCashId: string; drawCashSum: number | string }[] = [{ drawCashId: '1', drawCashSum: 20 }];
   return fakeBackEnd({
     'GET /customer/funds/statistics': () => ({ context: { withdrawAmountTotal: 320 - 20 * applications.length } }),
     'GET /draw/cash/countDrawCashSumByCustId': { context: drawn },
     'POST /draw/cash/page': () => ({ context: { content: [...applications] }, ...listed() }),
     [ADD]: () => {
-      const customerDrawCashVO = { drawCashId: '7', drawCashSum: 20 };
+      const customerDrawCashVO = { drawCashId: '7', drawCashSum: '20.00' };
       if (isTaken) applications.unshift(customerDrawCashVO);
       return { context: { customerDrawCashVO }, ...answer() };
     },
@@ -97,8 +97,10 @@ test('after a lost answer nothing is sent before the records could be read', asy
   await store.apply('secret1');
   expect([times(sent), moves, store.state().amount]).toEqual([1, [], '20']);
   isOffline = false;
-  await store.apply('secret1');
-  expect([times(sent), moves]).toEqual([1, ['BalanceCashSuccess']]);
+  // Another sum is no other application either.
+  store.setAmount('30');
+  await store.drawNext();
+  expect([times(sent), moves, tips.at(-1)]).toEqual([1, ['BalanceCashSuccess'], '上次的提交已经成功，请核对']);
 });
 
 test('an application that never arrived is still there, and goes out with the next press', async () => {

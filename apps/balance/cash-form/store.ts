@@ -1,11 +1,10 @@
-import type { Id } from '../../../api/client';
-import { sameId } from '../../../api/ids';
 import { thirdLoginController } from '../../../api/login/operations';
 import type { LinkedAccountFlagsQueryResponse } from '../../../api/login/records';
 import { customerDrawCashController, customerFundsController } from '../../../api/payment/operations';
-import type { CustomerDrawCashVO } from '../../../api/payment/records';
+import type { CustomerDrawCashVO, WithdrawalRequest } from '../../../api/payment/records';
 import { Const } from '../../../core/const';
 import { tip } from '../../../core/msg';
+import { once } from '../../../core/once';
 import { goTo } from '../../../core/pages';
 import { Actor, QL, Store } from '../../../core/quorra';
 import { add } from '../../../core/util';
@@ -30,11 +29,19 @@ class BalanceCashFormActor extends Actor<BalanceCashFormState> {
   }
 }
 
+const newest = { auditStatus: null, finishStatus: null, customerOperateStatus: null, pageNum: 0, pageSize: 10 };
+
 export const mostQL = QL('most', ['myBalance', 'alreadyDrawCash', mostOf]);
 
 export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
-  /** Applications that were there before the one of this form. */
-  private known: readonly Id[] | undefined;
+  private readonly draw = once(this, {
+    list: async (ask) => {
+      const answer = await ask(() => customerDrawCashController.page.ask(newest));
+      return answer && (answer.context?.content ?? []);
+    },
+    isIt: (one, { drawCashSum }: Pick<WithdrawalRequest, 'drawCashSum' | 'drawCashRemark'>) => Number(one.drawCashSum) === Number(drawCashSum),
+    idOf: ({ drawCashId }) => drawCashId,
+  });
 
   bindActor() {
     return [new BalanceCashFormActor()];
@@ -81,39 +88,21 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
     if (await this.isPossible()) this.ifOnTop(() => this.set({ pwdModalVisible: true }));
   }
 
-  /**
-   * Balance and limit may have changed since the page was opened: also by an application from here whose answer was lost,
-   * which must not be made again.
-   */
+  private application() {
+    const { amount: drawCashSum, remark: drawCashRemark } = this.state();
+    return { drawCashSum, drawCashRemark };
+  }
+
+  /** Balance and limit may have changed since the page was opened: also by an application from here whose answer was lost. */
   private async isPossible(): Promise<boolean> {
-    const listed = await this.listed();
-    if (!listed) return false;
-    const made = this.madeOf(listed);
-    if (made) {
-      this.finish(made);
-      return false;
-    }
-    this.known = listed.map(({ drawCashId }) => drawCashId);
-    if (!(await this.loadFigures())) return false;
+    const earlier = await this.draw.earlier(this.application());
+    if (earlier?.outcome === 'found') this.finish(earlier.record);
+    if (earlier || !(await this.loadFigures())) return false;
     const { amount, myBalance, alreadyDrawCash } = this.state();
     if (Number(amount) > myBalance) tip('余额不足，请修改提现金额！');
     else if (add(amount, alreadyDrawCash) > Const.MAX_DRAW_CASH) tip('提现金额超出当天最大提现金额');
     else return true;
     return false;
-  }
-
-  private async listed(options?: AskOptions): Promise<readonly CustomerDrawCashVO[] | undefined> {
-    const latest = { auditStatus: null, finishStatus: null, customerOperateStatus: null, pageNum: 0, pageSize: 10 };
-    const page = await this.read(customerDrawCashController.page.ask(latest), options);
-    if (!page) return undefined;
-    const { content = [] } = page;
-    return content;
-  }
-
-  private madeOf(listed: readonly CustomerDrawCashVO[] = []): CustomerDrawCashVO | undefined {
-    const { known } = this;
-    const sum = Number(this.state().amount);
-    return known && listed.find(({ drawCashId, drawCashSum }) => drawCashSum === sum && !known.some((id) => sameId(id, drawCashId)));
   }
 
   /** Goes on with the right pay password. */
@@ -122,21 +111,15 @@ export class BalanceCashFormStore extends Store<BalanceCashFormActor> {
     const code = (await thirdLogin.wxLogin())?.code;
     // Whoever has thought better of it in WeChat withdraws nothing.
     if (!code) return;
-    const { amount: drawCashSum, remark: drawCashRemark, wechat } = this.state();
-    const request = { drawCashSum, drawCashRemark, drawCashAccountName: wechat.nickname ?? '', code, drawCashSource: 2, payPassword } as const;
-    const sent = await this.sendOnce(
-      () => customerDrawCashController.addCustomerDrawCash.ask(request),
-      async () => {
-        const customerDrawCashVO = this.madeOf(await this.listed({ isOptional: true }));
-        return customerDrawCashVO && { customerDrawCashVO };
-      },
-    );
-    if (sent) this.finish(sent.context?.customerDrawCashVO);
+    const application = this.application();
+    const request = { ...application, drawCashAccountName: this.state().wechat.nickname ?? '', code, drawCashSource: 2, payPassword } as const;
+    const sent = await this.draw(application, () => customerDrawCashController.addCustomerDrawCash.ask(request));
+    if (sent.outcome === 'found') this.finish(sent.record);
+    else if (sent.outcome === 'granted') this.finish(sent.context?.customerDrawCashVO);
   }
 
   private finish({ drawCashId = '', drawCashNo, drawCashSum = 0 }: Partial<CustomerDrawCashVO> = {}): void {
     // The form starts afresh for who comes back to it.
-    this.known = undefined;
     this.set({ pwdModalVisible: false, amount: '', remark: '' });
     if (!this.ifOnTop(() => (goTo('BalanceCashSuccess', { drawCashId, drawCashNo, drawCashSum }), true))) tip('提现申请成功');
   }

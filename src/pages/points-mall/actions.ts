@@ -1,7 +1,9 @@
 import type { Id } from '../../../api/client';
+import type { CouponInfoVO } from '../../../api/coupons/records';
 import { customerBaseController } from '../../../api/customers/operations';
 import type { CustomerCenterResponse } from '../../../api/customers/records';
 import type { FlashSaleCateVO } from '../../../api/marketing/records';
+import { tradeBaseController } from '../../../api/orders/operations';
 import { pointsMallController } from '../../../api/points/operations';
 import type { PointsCouponVO, PointsGoodsVO } from '../../../api/points/records';
 import { config } from '../../../core/config';
@@ -9,11 +11,11 @@ import { globals } from '../../../core/globals';
 import { latest } from '../../../core/latest';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { msg, tip } from '../../../core/msg';
+import { once } from '../../../core/once';
 import { part, reducerPage } from '../../../core/reducer-page';
-import { type AskOptions, optional, untold } from '../../../core/visit';
+import { type AskOptions, optional } from '../../../core/visit';
 import { onceFunc } from '../../../core/util';
 import { canPayByPassword } from '../../../zokit/biz/pay-password';
-import { tellOfLostExchange } from '../../../zokit/biz/lost-exchange';
 import { CHANGED } from '../../../zokit/checkout/commit-request';
 import { MissingParts } from '../../../zokit/page/missing-parts';
 import { nextSort, unsorted, type MallSort, type SortType } from './list';
@@ -57,6 +59,11 @@ const initial: PointsMallState = {
 
 const MOST_HOT = 10;
 
+/** By what an exchanged coupon is known: its record doesn't name the offer. */
+const worthOf = ({ denomination, fullBuyPrice }: Partial<CouponInfoVO> = {}): string => `${Number(denomination)} from ${Number(fullBuyPrice ?? 0)}`;
+
+const newestExchanges = { orderType: 'POINTS_ORDER', pageNum: 0, pageSize: 10 } as const;
+
 export const { page, usePage, useActions } = reducerPage('PointsMall', {
   main: part(initial, {
     setSort(state, type: SortType) {
@@ -72,6 +79,14 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   const missing = new MissingParts();
   /** On coupons. */
   const presses = latest();
+  const exchange = once(run, {
+    list: async (ask) => {
+      const answer = await ask(() => tradeBaseController.pageByPoint.ask(newestExchanges));
+      return answer && (answer.context?.content ?? []);
+    },
+    isIt: ({ tradeCouponItem }, worth: string) => !!tradeCouponItem && worthOf(tradeCouponItem.couponInfoVO) === worth,
+    idOf: ({ id }) => id,
+  });
 
   async function loadCustomer(options?: AskOptions): Promise<void> {
     const { token, customerId } = globals;
@@ -183,17 +198,20 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     /** With the right password. Everything that has changed by it follows in the background. */
     async exchangeCoupon(): Promise<void> {
       const { pointsCoupon } = state().main;
-      const pointsCouponId = pointsCoupon?.pointsCouponId;
-      if (pointsCoupon && !(await isAsSeen(pointsCoupon))) return;
-      const answer = pointsCouponId ? await run.send(pointsMallController.fetchPointsCoupon.ask(pointsCouponId), untold) : null;
+      if (!pointsCoupon?.pointsCouponId) {
+        run.set({ main: { pwdModalVisible: false } });
+        return tip('积分优惠券不存在，请重新兑换');
+      }
+      if (!(await isAsSeen(pointsCoupon))) return;
+      const { pointsCouponId, couponInfoVO } = pointsCoupon;
+      const sent = await exchange(worthOf(couponInfoVO), () => pointsMallController.fetchPointsCoupon.ask(pointsCouponId));
+      // The next press will know more.
+      if (sent.outcome === 'lost') return;
       run.set({ main: { pwdModalVisible: false } });
-      if (!pointsCouponId) return tip('积分优惠券不存在，请重新兑换');
-      // Ended logins are told of, and lead back here.
-      if (!answer && !globals.token) return;
+      if (sent.outcome === 'barred') return;
+      if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip('兑换成功');
       void getCoupon(pointsCouponId);
       void initCustomerInfo();
-      if (!answer) tellOfLostExchange(run);
-      else tip(answer.code === config.SUCCESS_CODE ? '兑换成功' : answer.message);
     },
   };
 });

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import { fakeBackEnd } from '../../../core/fake-back-end';
 import { globals } from '../../../core/globals';
+import { msg } from '../../../core/msg';
 import PointsMall from '.';
 
 const coupon = { pointsCouponId: 601, points: 60, sellOutFlag: 0, couponInfoVO: { denomination: 10, fullBuyType: 0 } };
@@ -10,14 +11,24 @@ const mall = {
   'POST /pointsMall/pageCoupon': { context: { pointsCouponVOPage: { content: [coupon] } } },
   'POST /isPayPwdValid': {},
   'POST /checkCustomerPayPwd': {},
-  'POST /pointsMall/fetchPointsCoupon/601': {},
 };
 
 beforeEach(() => Object.assign(globals, { token: 'T', customerId: 'c1' }));
 
-test('a coupon is offered, and exchanged, for what it costs by now only', async () => {
+test('a coupon is offered, and exchanged, for what it costs by now only; its record tells where no answer does', async () => {
   let points = 90;
-  const sent = fakeBackEnd({ ...mall, 'GET /pointsMall/coupon/601': () => ({ context: { pointsCouponVO: { pointsCouponId: 601, points } } }) });
+  const told: string[] = [];
+  msg.on('app:tip', (text) => told.push(text));
+  const exchanged: object[] = [];
+  const sent = fakeBackEnd({
+    ...mall,
+    'POST /points/trade/page': () => ({ context: { content: [...exchanged, { id: 'O1' }] } }),
+    'POST /pointsMall/fetchPointsCoupon/601': () => {
+      exchanged.push({ id: 'O2', tradeCouponItem: coupon });
+      throw new TypeError('offline');
+    },
+    'GET /pointsMall/coupon/601': () => ({ context: { pointsCouponVO: { pointsCouponId: 601, points } } }),
+  });
   const exchanges = () => sent.filter(({ to }) => to.includes('fetchPointsCoupon')).length;
   render(<PointsMall />);
   fireEvent.press(await screen.findByText('优惠券'));
@@ -34,7 +45,8 @@ test('a coupon is offered, and exchanged, for what it costs by now only', async 
   expect(await screen.findByText(/^消耗/)).toHaveTextContent('消耗 1500积分');
   expect(exchanges()).toBe(0);
   await exchange();
-  await waitFor(() => expect(exchanges()).toBe(1));
+  await waitFor(() => expect(told.at(-1)).toBe('兑换成功'));
+  expect(exchanges()).toBe(1);
 });
 
 test('of two coupons pressed on a slow line the last one is offered, and nothing takes its place', async () => {
