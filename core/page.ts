@@ -200,12 +200,21 @@ export function useOnTop(onReturn: () => void): { isOnTop: boolean; hasReturned:
 
 /**
  * Runs each time the page is on top again after another page had covered it, and on 'page:outdated', but not when it
- * opens.
+ * opens. Learns whether that event has come since the last time.
  */
-export function useShownAgain(run: () => void): void {
+export function useShownAgain(run: (isOutdated: boolean) => void): void {
   const page = useContext(NavigationContext);
-  const onShown = useEffectEvent(run);
-  useMsg('page:outdated', () => (page?.isFocused() ?? true) && run());
+  const isOutdated = useRef(false);
+  const shown = () => {
+    const wasOutdated = isOutdated.current;
+    isOutdated.current = false;
+    run(wasOutdated);
+  };
+  const onShown = useEffectEvent(shown);
+  useMsg('page:outdated', () => {
+    isOutdated.current = true;
+    if (page?.isFocused() ?? true) shown();
+  });
   useEffect(() => {
     let isCovered = false;
     const stops = [

@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 
 import { isDistributed } from '../../api/goods/rules';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
-import { useInit, useMsg, useParams, useShownAgain, type Opening } from '../../core/page';
+import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
 import { Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { GoodsCouponRow } from '../../zokit/goods-detail/coupon-row';
@@ -103,16 +103,10 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
 const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
   const { skuId, pointsGoodsId } = useParams<'GoodsDetail'>();
   const opening = useInit(() => store.init(skuId, pointsGoodsId));
-  // Prices may have changed while the client lay in the background. A covered page has time until it is seen again.
-  const isOutdated = useRef(false);
-  useMsg('page:outdated', () => {
-    isOutdated.current = true;
-  });
-  useShownAgain(() => {
-    if (isOutdated.current && opening.phase === 'ready') {
-      isOutdated.current = false;
-      void store.reload();
-    } else {
+  useShownAgain((isOutdated) => {
+    // Prices may have changed while the client lay in the background.
+    if (isOutdated && opening.phase === 'ready') void store.reload();
+    else {
       void store.fetchFollow();
       void store.renewFlashSale();
     }

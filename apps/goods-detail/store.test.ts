@@ -67,6 +67,30 @@ test.each([
   expect(left.mock.calls).toEqual(expected);
 });
 
+test('a page that renews itself keeps the SKU that the buyer chooses meanwhile', async () => {
+  const { store, answers } = await open();
+  let answerLate: (answer: object) => void = () => {};
+  answers['GET /goods/spu/a/2'] = () => new Promise((resolve) => (answerLate = resolve));
+  void store.reload();
+  await settled();
+  store.changeSpecVisibleAndRender(b!);
+  answerLate({ context: { goods: { goodsId: 'g', saleType: 1 }, goodsInfos: skus.map((sku) => ({ ...sku, stock: 5 })) } });
+  await settled();
+  expect(store.state()).toMatchObject({ goodsInfo: { goodsInfoId: 'b', stock: 5 }, spuContext: { skuId: 'b' } });
+});
+
+test('a goods on show outlives one refusal, of a shop that may be busy, and no second one', async () => {
+  const { store, answers } = await open({ 'POST /trade/immediate-buy': { code: 'K-030002', message: '库存不足' } });
+  answers['GET /goods/spu/a/2'] = { code: 'K-000009', message: '系统繁忙' };
+  void store.reload();
+  await settled();
+  expect(left).not.toHaveBeenCalled();
+  // A refused purchase asks how things stand.
+  void store.didConfirm(a!);
+  await settled();
+  expect([told, left.mock.calls]).toEqual([['库存不足'], [['GoodsEmpty']]]);
+});
+
 test('a SKU is never ordered under the sale of another', async () => {
   let answerLate: (answer: object) => void = () => {};
   const { store, answers, orders } = await open({

@@ -254,6 +254,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     }
     const answer = await this.send(tradeBaseController.immediateBuy.ask({ tradeItemRequests: [line] }), { codes: Object.keys(refusals) });
     if (answer && !this.isRefused(answer.code)) this.ifOnTop(() => openConfirmation('OrderConfirm', { skuId }));
+    // Its sale may be over, or its stock sold.
+    else await this.reload();
   }
 
   private isRefused(code: string): boolean {

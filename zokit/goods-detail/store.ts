@@ -22,20 +22,30 @@ import { turnAway } from '../overlay/turn-away';
 import { skuChosen, type GoodsPageActor } from './actor';
 import { isWholesale, showGoods } from './shown-goods';
 
-
 /**
  * What goods pages load and do alike. A page extends it with actors of its own, opens its goods with `openGoods` and
  * then loads what stands around it: none of that keeps the page from showing.
  */
 export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedStore<GoodsPageActor, A> {
   private readonly followQuestions = latest();
+  private wasRefused = false;
 
-  /** Shows the goods that is asked for, on one of its SKUs; one that is gone takes the page along. False: could not ask. */
+  /**
+   * Shows the goods that is asked for, on one of its SKUs; one that is gone takes the page along. False: could not ask, or a
+   * goods that is on show was refused for the first time, by a shop that may only be busy.
+   */
   protected async openGoods(request: Promise<ResponseEnvelope<GoodsSpuDetail>>, skuId: Id | undefined, pointsGoodsId?: Id): Promise<boolean> {
+    const { goodsInfo: before } = this.common.state();
     const answer = await this.ask(request, { codes: 'all' });
     if (!answer) return false;
-    const detail = answer.code === config.SUCCESS_CODE ? answer.context : null;
-    const shown = detail?.goods && detail.goodsInfos?.length ? showGoods(detail, skuId) : null;
+    const isRefused = answer.code !== config.SUCCESS_CODE;
+    const isKept = isRefused && !!before.goodsInfoId && !this.wasRefused;
+    this.wasRefused = isRefused;
+    if (isKept) return false;
+    const detail = isRefused ? null : answer.context;
+    const { goodsInfo: now } = this.common.state();
+    // What the buyer has chosen meanwhile stays.
+    const shown = detail?.goods && detail.goodsInfos?.length ? showGoods(detail, now === before ? skuId : now.goodsInfoId) : null;
     if (!shown) return this.leave(pointsGoodsId);
     this.transaction(() => {
       this.common.set(shown);
