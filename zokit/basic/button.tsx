@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { Late } from '../page/late';
 import { unlessRefused, useAction } from './action';
+import { BusyWord } from './busy-word';
 import { Gradient } from './gradient';
 import { useSeconds } from './seconds';
 import { Touch } from './touch';
@@ -59,16 +59,11 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
       onPress={() => void press()}
       style={[styles.center, look.button, given.btnStyle, grey && look.greyButton]}
     >
-      <View style={busy && styles.busy}>
+      <BusyWord busy={busy} color={labelStyle.color}>
         <Text allowFontScaling={false} style={labelStyle}>
           {text}
         </Text>
-        {busy ? (
-          <Late>
-            <ActivityIndicator size="small" color={labelStyle.color} style={styles.wheel} />
-          </Late>
-        ) : null}
-      </View>
+      </BusyWord>
     </Touch>
   );
   // Without colours the box shows through. Another element in its place would take the keyboard focus with it.
@@ -83,9 +78,6 @@ export const Button = ({ text = '确定', disabled = false, onClick, look = long
 
 const styles = StyleSheet.create({
   center: { alignItems: 'center', justifyContent: 'center' },
-  busy: { opacity: 0.75 },
-  // Beside the text, which stays where it is.
-  wheel: { position: 'absolute', top: 0, bottom: 0, right: '100%', transform: [{ scale: 0.7 }] },
 });
 
 const long: Look = {

@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 
 import { theme } from '../../core/layout';
 import { useAction } from '../basic/action';
+import { BusyWord } from '../basic/busy-word';
 import { Touch } from '../basic/touch';
 
 interface Props {
@@ -16,10 +17,12 @@ interface Props {
 export const HeaderAction = ({ text, onPress, isPlain }: Props) => {
   const { busy, run } = useAction(onPress);
   return (
-    <Touch aria-busy={busy} reach={12} onPress={() => void run()} style={busy && { opacity: 0.5 }}>
-      <Text allowFontScaling={false} style={isPlain ? styles.plain : styles.strong}>
-        {text}
-      </Text>
+    <Touch aria-busy={busy} reach={12} onPress={() => void run()}>
+      <BusyWord busy={busy} color={(isPlain ? styles.plain : styles.strong).color}>
+        <Text allowFontScaling={false} style={isPlain ? styles.plain : styles.strong}>
+          {text}
+        </Text>
+      </BusyWord>
     </Touch>
   );
 };
