@@ -34,7 +34,7 @@ test.each<[Partial<LoginResponse>, unknown[]]>([
   heard.length = 0;
   globals.token = '';
   await storage.removeItem(cache.PENDING_AND_REFUSED);
-  const sent = fakeBackEnd({ 'GET /logout-log/2': {}, 'POST /site/mergePurchase': {} });
+  const sent = fakeBackEnd({ 'GET /logout-log/2': {}, 'POST /site/purchases': {}, 'POST /site/mergePurchase': {} });
   await addToGuestList('sku1', 60);
   const answer = { ...record, ...change };
   await loginCallBack(answer);
