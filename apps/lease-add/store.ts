@@ -55,7 +55,6 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const planRead = planId ? this.read(planOrderController.findById.ask(planId)) : undefined;
     const order = (await this.read(requireController.findByOrder.ask(tid)))?.tradeVO;
     const plan = await planRead;
-    await findShopTime();
     if (!order || plan === null) return false;
     if (plan && plan.requireStatus !== 'WAIT_CHECK') {
       this.set({ isChecked: true });
@@ -70,7 +69,10 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
       : tradeItems.slice(0, 1);
     const [first] = lines;
     if (!first) return true;
-    const goods = await this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: lines.flatMap(({ skuId }) => skuId ?? []) }));
+    const [goods] = await Promise.all([
+      this.read(goodsInfoBaseController.listByIds.ask({ goodsInfoIds: lines.flatMap(({ skuId }) => skuId ?? []) })),
+      findShopTime(),
+    ]);
     if (!goods) return false;
     this.set({
       tradeItems: lines.map((line) => ({ ...line, leaseGoodsType: goods.goodsInfos?.find(({ goodsInfoId }) => sameId(goodsInfoId, line.skuId))?.leaseGoodsType })),
