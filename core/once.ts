@@ -56,7 +56,8 @@ interface Reply<A> {
   isBarred: boolean;
 }
 
-async function replyTo<A>(request: () => Promise<ResponseEnvelope<A>>): Promise<Reply<A>> {
+/** What came of a request, of which nobody has told the user. */
+export async function replyTo<A>(request: () => Promise<ResponseEnvelope<A>>): Promise<Reply<A>> {
   const isVisitor = !globals.token;
   try {
     const answer = await quietly(request);

@@ -59,6 +59,12 @@ test('settings that come late leave alone what has been typed', async () => {
   expect(store.state()).toMatchObject({ account: '13800000002', password: '', verificationCode: '123456', pcLogo: 'logo.png', wxFlag: true });
 });
 
+test('a company’s customer whose own audit is still running gets to the account information', async () => {
+  fakeBackEnd({ 'POST /login': { context: { ...customer, token: '', checkState: 0, enterpriseCheckState: 2 } }, 'GET /logout-log/2': {} });
+  await filled().doLogin();
+  expect(heard).toEqual(['ImproveInformation']);
+});
+
 test.each([{}, { context: null }, { context: {} }])('an answer %j lets nobody in, and says so', async (answer) => {
   fakeBackEnd({ 'POST /login': answer });
   await filled().doLogin();

@@ -1,5 +1,6 @@
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
+import { registerPerson } from '../../zokit/login-modal/requests';
 import { registerInfo } from '../../zokit/page/register-info';
 import { RegisterStore } from './store';
 
@@ -43,6 +44,29 @@ test('the form keeps what was typed until the account is open', async () => {
   registerInfo.current = null;
   store.shownAgain();
   expect(store.state()).toMatchObject({ registerAccount: '', registerPass: '' });
+  // What is typed for the next account stays, also while its code is looked up in another app.
+  store.setFieldValue({ field: 'registerAccount', value: '13900000002' });
+  store.shownAgain();
+  expect(store.state()).toMatchObject({ registerAccount: '13900000002' });
+});
+
+test('who comes back to this page without an answer to the registration is not told that the number is taken', async () => {
+  const taken = { code: 'K-2', message: '该手机号已被注册' };
+  const answers = { 'POST /register/check': taken, 'POST /register/modal': taken };
+  fakeBackEnd({ 'POST /register/check': {} });
+  const store = filled();
+  await store.doRegister();
+  // The shop opens the account, and neither its answer nor the look for it gets through.
+  fakeBackEnd({});
+  expect(await registerPerson(store, registerInfo.current!)).toBeNull();
+  heard.length = 0;
+  fakeBackEnd({ ...answers, 'POST /login': { context: { token: 'new', customerId: 'c1', checkState: 1 } } });
+  await store.doRegister();
+  expect(heard).toEqual(['InviteCode']);
+  expect(await registerPerson(store, registerInfo.current!)).toMatchObject({ token: 'new', isLoginFlag: true });
+  // Whoever types a number that somebody else has registered hears it.
+  await store.doRegister();
+  expect(heard).toEqual(['InviteCode', '该手机号已被注册']);
 });
 
 test('codes are asked for by the path of registrations', async () => {

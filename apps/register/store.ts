@@ -3,7 +3,7 @@ import { testPass, testTel, testVerificationCode } from '../../core/field-tests'
 import { globals } from '../../core/globals';
 import { goBack, goTo } from '../../core/pages';
 import { AccountStore } from '../../zokit/login-modal/account-store';
-import { askForCode } from '../../zokit/login-modal/requests';
+import { askForCode, mayBeOpen } from '../../zokit/login-modal/requests';
 import { registerInfo } from '../../zokit/page/register-info';
 
 const fromPage = 1;
@@ -19,7 +19,8 @@ export class RegisterStore extends AccountStore {
   async doRegister(): Promise<void> {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword) || !testVerificationCode(verifyCode)) return;
-    if (!(await this.ask(loginBaseController.checkRegister.ask({ customerAccount, verifyCode, fromPage })))) return;
+    const check = () => this.ask(loginBaseController.checkRegister.ask({ customerAccount, verifyCode, fromPage }));
+    if (!mayBeOpen(customerAccount) && !(await check())) return;
     this.ifOnTop(() => {
       registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
       this.isHandedOver = true;
@@ -29,7 +30,9 @@ export class RegisterStore extends AccountStore {
 
   /** The next step has been left: once it has opened the account, nothing typed for it stays here. */
   shownAgain(): void {
-    if (this.isHandedOver && !registerInfo.current) this.leave();
+    if (!this.isHandedOver || registerInfo.current) return;
+    this.isHandedOver = false;
+    this.leave();
   }
 
   goBack(): void {

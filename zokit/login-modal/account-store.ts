@@ -24,13 +24,12 @@ import {
 } from './actors';
 import { companyProblem, emptyCompany, isLetIn, sendCompany, type Account, type CompanyInfo } from './company';
 import { logInAtOnce } from './completion';
-import { askForCode, openAccount } from './requests';
+import { askForCode, mayBeOpen, openAccount } from './requests';
 import { auditWebapi } from './webapi';
 
 type Actors = ModalLoginActor | ModalRegisterActor | ModalCustomerActor | ShopActor;
 
 const CAPTCHA_SESSION = process.env.EXPO_PUBLIC_CAPTCHA_SESSION || '417253-601';
-
 
 /** What a login form shows of the shop: its logo, and whether WeChat users may log in. Both come when they are known. */
 export const loadLoginLook = ({ ask }: VisitCalls, set: (look: { pcLogo?: string; wxFlag?: boolean }) => void) =>
@@ -127,9 +126,10 @@ export abstract class AccountStore extends Store<Actors> {
     const { registerAccount, registerCode, registerPass } = this.state();
     if (!testTel(registerAccount) || !testPass(registerPass) || !testVerificationCode(registerCode)) return;
     const account = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
-    const answer = await this.ask(auditWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
+    const check = () => this.ask(auditWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
+    if (!mayBeOpen(registerAccount) && !(await check())) return;
     // Back at a person's registration: its next step is another one.
-    if (!answer || !this.state().showEnterprise) return;
+    if (!this.state().showEnterprise) return;
     this.registerInfo = account;
     this.set({ showEnterpriseMoreInfo: true });
   }

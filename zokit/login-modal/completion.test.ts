@@ -25,6 +25,7 @@ const record: LoginResponse = {
 
 test.each<[Partial<LoginResponse>, unknown[]]>([
   [{}, ['Main', true]],
+  [{ checkState: '1', enterpriseCheckState: '0' } as never, ['Main', true]],
   [{ checkState: 0 }, ['ImproveInformation', false]],
   [{ checkState: 2 }, ['ImproveInformation']],
   [{ enterpriseCheckState: 2, checkState: 0 }, ['ImproveInformation', false]],

@@ -54,8 +54,19 @@ export async function openInformation(record: LoginResponse): Promise<void> {
   goTo('ImproveInformation', { customerId: record.customerId });
 }
 
+/** A login's answer with the codes that decide where its customer goes: some back-ends send them as texts. */
+export const withStates = (record: LoginResponse): LoginResponse => {
+  const { checkState, enterpriseCheckState: company } = record;
+  return {
+    ...record,
+    ...(checkState != null && { checkState: Number(checkState) as typeof checkState }),
+    ...(company != null && { enterpriseCheckState: Number(company) as typeof company }),
+  };
+};
+
 /** What follows a login made on a page of its own: the home page, or the page that the customer's audit asks for. */
-export async function loginCallBack(record: LoginResponse): Promise<void> {
+export async function loginCallBack(answer: LoginResponse): Promise<void> {
+  const record = withStates(answer);
   const { customerId, checkState, couponResponse, enterpriseCheckState: company } = record;
   if (company && company !== enterpriseCheckState.approved) {
     keepAuditToken(record);

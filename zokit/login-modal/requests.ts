@@ -5,6 +5,7 @@ import { config } from '../../core/config';
 import { quietly, reasonOf, type ResponseEnvelope } from '../../core/fetch';
 import { testPass, testTel, testVerificationCode } from '../../core/field-tests';
 import { tip } from '../../core/msg';
+import { replyTo } from '../../core/once';
 import { untold, type VisitCalls } from '../../core/visit';
 import type { Authorisation } from '../../platform/wechat';
 import { thirdLogin } from '../share/share';
@@ -52,8 +53,9 @@ export async function requestLogin(
     tip(reasonOf(answer));
     return { lock: answer.code === LOCKED ? answer.message : undefined };
   }
-  const record = answer.context ? withStates(answer.context) : undefined;
-  if (record?.token || (record?.customerId && !isApproved(record))) return { record };
+  const record = answer.context;
+  // Who has to wait, or to tell more, may have none.
+  if (record?.token || (record?.customerId && !(isApproved(record) && Number(record.checkState) === 1))) return { record };
   tip('登录失败，请稍后重试');
   return {};
 }
@@ -61,36 +63,37 @@ export async function requestLogin(
 const byPassword = (mobile: string, password: string) =>
   loginBaseController.login.ask({ customerAccount: Base64.urlEncode(mobile), customerPassword: Base64.urlEncode(password), type: 2 });
 
-/** What decides whether a customer may go in. Some back-ends send these codes as texts. */
-const withStates = (record: LoginResponse): LoginResponse => {
-  const { checkState, enterpriseCheckState: company } = record;
-  return {
-    ...record,
-    ...(checkState != null && { checkState: Number(checkState) as typeof checkState }),
-    ...(company != null && { enterpriseCheckState: Number(company) as typeof company }),
-  };
-};
-
-/** Whether nothing is left to be checked or told about a customer, who may log in then. */
+/** Whether nothing is left to be checked or told about a customer, who may log in then. Some back-ends send these codes as texts. */
 const isApproved = ({ checkState, enterpriseCheckState: company }: LoginResponse): boolean =>
-  company ? company === enterpriseCheckState.approved : checkState === 1;
+  Number(company) ? Number(company) === enterpriseCheckState.approved : Number(checkState) === 1;
+
+/** The number whose registration has had no answer yet: its account may be there. */
+let unanswered = '';
+
+/** A check of such a number would find it taken, by the customer's own account. */
+export const mayBeOpen = (customerAccount: string): boolean => customerAccount === unanswered;
 
 /**
- * Sends what opens an account. If an answer was lost, the account may be there: then it is found by a login with what was
- * typed, and all goes on as after a success. Never comes back once the page is left.
+ * Sends what opens an account. If an answer was lost, be it an earlier one, the account may be there: then it is found by a
+ * login with what was typed, and all goes on as after a success. Never comes back once the page is left.
  */
-export const openAccount = <T extends LoginResponse | null>(
-  { ask, sendOnce, wait }: VisitCalls,
+export async function openAccount<T extends LoginResponse | null>(
+  { ask, wait }: VisitCalls,
   { customerAccount, customerPassword }: { customerAccount: string; customerPassword: string },
   request: () => Promise<ResponseEnvelope<T>>,
-): Promise<{ context?: T | LoginResponse } | null> =>
-  wait(
-    sendOnce<T | LoginResponse>(request, async () => {
-      const answer = await ask(quietly(() => byPassword(customerAccount, customerPassword)), untold);
-      const record = answer?.code === config.SUCCESS_CODE && answer.context ? withStates(answer.context) : null;
-      return record && { ...record, isLoginFlag: isApproved(record) };
-    }),
-  );
+): Promise<{ context?: T | LoginResponse } | null> {
+  const wasSent = mayBeOpen(customerAccount);
+  unanswered = customerAccount;
+  const { answer, isLost } = await wait(replyTo(request));
+  const isSettled = answer.code === config.SUCCESS_CODE || !(isLost || wasSent);
+  const login = isSettled ? null : await ask(quietly(() => byPassword(customerAccount, customerPassword)), untold);
+  const record = login?.code === config.SUCCESS_CODE ? login.context : undefined;
+  if (isSettled || record) unanswered = '';
+  if (record) return { context: { ...record, isLoginFlag: isApproved(record) } };
+  if (answer.code === config.SUCCESS_CODE) return answer;
+  tip(reasonOf(answer));
+  return null;
+}
 
 /** A person's registration: the record of the new account, or null once the user has been told why there is none. */
 export async function registerPerson(page: VisitCalls, request: Registration): Promise<LoginResponse | null> {

@@ -62,6 +62,7 @@ test('an approved buyer gets in although the codes that say so are texts', async
 test.each<[string, LoginResponse, object, boolean, object | undefined]>([
   ['an approved account', approved, { modalVisible: false }, true, undefined],
   ['an approved company, whatever its account', { ...unnamed, enterpriseCheckState: 2 }, { modalVisible: false }, true, undefined],
+  ['one whose own audit is still open', { ...approved, token: '', checkState: 0, enterpriseCheckState: 2 }, { modalVisible: false }, false, information],
   ['an account without a name', unnamed, { ...form, customerDetail: { customerId: 'c1', customerName: '' } }, false, undefined],
   ['an account that waits', { ...approved, checkState: 0 }, { modalVisible: false }, false, information],
   ['one that waits, without a token', { ...approved, token: '', checkState: 0 }, { modalVisible: false }, false, information],

@@ -13,7 +13,7 @@ import { AccountStore } from './account-store';
 import { changed, emptyAccount, emptyDetail, type AccountDetail, type Change } from './actors';
 import { keepAuditToken } from './audit-token';
 import { companyOf } from './company';
-import { logIn, openInformation } from './completion';
+import { logIn, openInformation, withStates } from './completion';
 import { detailProblem, dialogWording } from './detail';
 import { askForCode, registerPerson, requestLogin, requestWechatLogin } from './requests';
 import { auditWebapi } from './webapi';
@@ -115,7 +115,8 @@ export class LoginModalStore extends AccountStore {
     this.toggleVisible({ visible: false });
   }
 
-  switchLogin(record: LoginResponse): void {
+  switchLogin(answer: LoginResponse): void {
+    const record = withStates(answer);
     if (record.customerDetail && record.enterpriseCheckState !== enterpriseCheckState.none) this.switchEnterpriseLogin(record);
     else this.switchCommonLogin(record);
   }
@@ -136,7 +137,9 @@ export class LoginModalStore extends AccountStore {
 
   switchEnterpriseLogin(record: LoginResponse): void {
     if (record.enterpriseCheckState === enterpriseCheckState.approved) {
-      this.enter(record);
+      // Without a token the customer's own audit is still open.
+      if (record.token) this.enter(record);
+      else this.switchCommonLogin(record);
       return;
     }
     keepAuditToken(record);
