@@ -3,7 +3,6 @@ import { theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomerId } from '../../core/login-state';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
-import { addZero } from '../../core/util';
 import { distributionFacts } from '../../zokit/distribution/goods-facts';
 import { DistributionGoodsPage, isNarrowedQL } from '../../zokit/distribution/goods-page';
 import type { GoodsListRow } from '../../zokit/goods-list/facts';
@@ -26,8 +25,7 @@ const renderRow = (row: GoodsListRow, { isShow, isDistributor, saveCheckedSku }:
   if (!facts) return null;
   if (facts.outOfStock) return <GoodsRow facts={facts} isShow={isShow} />;
   if (!isDistributor) return <StepperRow facts={facts} isShow={isShow} />;
-  const commission = ` ${addZero(facts.sku.distributionCommission)}`;
-  return <GoodsRow facts={facts} isShow={isShow} action={<ShareButtons sku={facts.sku} commission={commission} onShare={saveCheckedSku} />} />;
+  return <GoodsRow facts={facts} isShow={isShow} action={<ShareButtons sku={facts.sku} isWide onShare={saveCheckedSku} />} />;
 };
 
 const body = relaxed<DistributionGoodsListStore>()({

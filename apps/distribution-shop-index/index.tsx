@@ -79,7 +79,7 @@ const renderRow = (row: GoodsListRow, { saveCheckedSku, isDistributor }: Extra) 
   if (!facts) return null;
   const { sku, outOfStock } = facts;
   const canShare = isDistributor && !outOfStock;
-  return <GoodsRow facts={facts} action={canShare ? <ShareButtons sku={sku} commission={sku.distributionCommission ?? ''} onShare={saveCheckedSku} /> : null} />;
+  return <GoodsRow facts={facts} action={canShare ? <ShareButtons sku={sku} isWide onShare={saveCheckedSku} /> : null} />;
 };
 
 const Title = () => (

@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
   days: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   levels: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
   gifts: { alignItems: 'center', gap: 2 },
-  giftsText: { fontSize: theme.font.xs, color: theme.color.main },
+  giftsText: { fontSize: theme.font.xs, color: theme.color.mainDark },
   count: { fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   progress: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs },
   progressText: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },

@@ -22,6 +22,8 @@ const NONE = '无';
 
 const minute = (time?: string): string => (time ? formatMinute(time) : NONE);
 
+const costOf = (amount?: number | null): string => (amount ? `¥${addZero(amount)}` : NONE);
+
 /** Begun days don't count. */
 const daysOf = ({ actualStartDate, actualEndDate }: PlanOrderVO): string =>
   actualStartDate && actualEndDate ? `${shopDate(actualEndDate).diff(shopDate(actualStartDate), 'day')}天` : NONE;
@@ -46,9 +48,9 @@ const LeaseFacts = ({ plan }: { plan: PlanOrderVO }) => {
         <Fact label="实际租赁时长">{daysOf(plan)}</Fact>
       </Card>
       <Card style={{ paddingVertical: theme.space.sm }}>
-        <Fact label="台班费">{plan.shiftPrice || NONE}</Fact>
-        <Fact label="超时费">{plan.overTimePrice || NONE}</Fact>
-        <Fact label="商品方量费">{volumePrice || NONE}</Fact>
+        <Fact label="台班费">{costOf(plan.shiftPrice)}</Fact>
+        <Fact label="超时费">{costOf(plan.overTimePrice)}</Fact>
+        <Fact label="商品方量费">{costOf(volumePrice)}</Fact>
         <Fact label="实际总计费用" isTotal>
           ¥{addZero(total)}
         </Fact>

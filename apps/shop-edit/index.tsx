@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 
 import type { EsGoodsInfo } from '../../api/goods/lists';
 import { screenWidth, theme } from '../../core/layout';
@@ -64,7 +64,7 @@ const GoodsLine = ({ row }: Cell) => {
   const grey = outOfStock && { color: theme.color.textDisabled };
   return (
     <View role="listitem" style={styles.line}>
-      <ZOImage src={sku.goodsInfoImg} width={PICTURE} height={PICTURE} style={styles.picture} />
+      <ZOImage src={sku.goodsInfoImg} width={PICTURE} height={PICTURE} style={[styles.picture, styles.atTop]} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={[styles.name, grey]}>
           {sku.companyType === SELF_RUN ? <SelfSalesLabel /> : null}
@@ -129,7 +129,8 @@ export default StoreProvider(ShopEditStore)(({ store }: { store: ShopEditStore }
   );
 });
 
-const LINE = 120;
+/** Two lines of a name and a price grow with the phone's letters. */
+const LINE = 120 + 60 * Math.max(0, PixelRatio.getFontScale() - 1);
 const PICTURE = 100;
 const TILE = (screenWidth - 10) / 4;
 
@@ -147,6 +148,7 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.card,
   },
   picture: { borderRadius: theme.radius.md },
+  atTop: { alignSelf: 'flex-start' },
   texts: { flex: 1, alignSelf: 'stretch', gap: theme.space.xs },
   name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
   spec: { fontSize: theme.font.xs, lineHeight: 15, color: '#999999' },

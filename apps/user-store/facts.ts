@@ -23,5 +23,6 @@ export function favouriteFacts(sku: GoodsInfo, sales: ListSales = {}, { isCompan
     isGone: gone,
     offer: { ...offer, linePrice: inSale ? sku.marketPrice : undefined, saleStates: sku.buyPoint ? [] : saleStates, showGroupon: false },
     steps: [],
+    unit: sku.goodsUnit,
   };
 }

@@ -31,7 +31,7 @@ export const CardHead = ({ tag, title, state, isOver, onPress }: CardHeadProps) 
     {tag}
     <Touch disabled={!onPress} role={onPress ? 'button' : 'none'} reach={8} onPress={onPress} style={styles.title}>
       {/* Numbers differ at their end. */}
-      <Text numberOfLines={2} style={styles.titleText}>
+      <Text numberOfLines={3} style={styles.titleText}>
         {title}
       </Text>
       {onPress ? <Icon name="chevron-forward" size={14} color={theme.color.textThird} /> : null}

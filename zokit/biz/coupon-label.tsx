@@ -24,5 +24,5 @@ const styles = StyleSheet.create({
     borderRadius: theme.radius.round,
     backgroundColor: 'rgba(255,102,0,0.06)',
   },
-  text: { fontSize: 10, fontWeight: '700', color: theme.color.main },
+  text: { fontSize: 10, fontWeight: '700', color: theme.color.mainDark },
 });

@@ -105,9 +105,9 @@ const styles = StyleSheet.create({
   picture: { borderRadius: 6 },
   texts: { flex: 1, gap: 5, minHeight: PICTURE },
   name: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
-  offer: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
-  prices: { flex: 1 },
+  offer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
+  prices: { flexGrow: 1 },
   note: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
-  join: { height: 30, justifyContent: 'center', paddingHorizontal: theme.space.md, borderRadius: theme.radius.round },
+  join: { height: 30, marginLeft: 'auto', justifyContent: 'center', paddingHorizontal: theme.space.md, borderRadius: theme.radius.round },
   joinText: { fontSize: theme.font.md, color: theme.color.onMain },
 });

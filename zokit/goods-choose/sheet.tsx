@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   chosenChip: { borderColor: theme.color.main, borderStyle: 'solid', backgroundColor: theme.color.mainLight },
   offChip: { borderColor: theme.color.line, borderStyle: 'dashed', backgroundColor: theme.color.card },
   chipText: { fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
-  chosenText: { fontWeight: '600', color: theme.color.main },
+  chosenText: { fontWeight: '600', color: theme.color.mainDark },
   offText: { color: theme.color.textDisabled },
   quantity: { flexDirection: 'row', alignItems: 'center', gap: theme.space.md },
   quantityTexts: { flex: 1, gap: theme.space.xs },

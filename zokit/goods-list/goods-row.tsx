@@ -82,7 +82,7 @@ const Evaluation = ({ facts, isShow }: { facts: GoodsFacts; isShow?: boolean }) 
 };
 
 const PriceLine = ({ facts: { sku, offer, outOfStock, unit }, price = offer.price, listView, note, enterprisePriceName }: GoodsRowProps) => (
-  <View style={styles.priceLine}>
+  <View style={[styles.priceLine, (!!note || offer.enterprise) && { flexWrap: 'wrap' }]}>
     <Price
       price={price}
       buyPoint={sku.buyPoint}
@@ -170,28 +170,31 @@ interface ShareProps {
   sku: GoodsInfo;
   /** Without the commission, which leaves room for whole words. */
   isPlain?: boolean;
-  /** The commission as it is to read, behind whole words: for a row without anything beside it. */
-  commission?: string | number;
+  /** Whole words and the commission, where the phone is wide enough: for a row without anything beside it. */
+  isWide?: boolean;
   onShare: (sku: GoodsInfo) => void;
 }
 
 /** For a distributor: the goods' materials, and the share that earns. */
-export const ShareButtons = ({ sku, isPlain, commission, onShare }: ShareProps) => (
-  <>
-    <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
-      <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.mainDark }]}>
-        {isPlain || commission !== undefined ? '发圈素材' : '发圈'}
-      </Text>
-    </Touch>
-    <Touch reach={8} onPress={() => onShare(sku)}>
-      <Gradient colors={theme.gradient} style={styles.pill}>
-        <Text allowFontScaling={false} style={styles.pillText}>
-          分享赚{isPlain ? '' : (commission ?? addZero(sku.distributionCommission))}
+export const ShareButtons = ({ sku, isPlain, isWide, onShare }: ShareProps) => {
+  const hasRoom = isWide && screenWidth >= 360;
+  return (
+    <>
+      <Touch reach={8} onPress={() => goTo('GraphicMaterial', { goodsInfoId: sku.goodsInfoId })} style={[styles.pill, styles.palePill]}>
+        <Text allowFontScaling={false} style={[styles.pillText, { color: theme.color.mainDark }]}>
+          {isPlain || hasRoom ? '发圈素材' : '发圈'}
         </Text>
-      </Gradient>
-    </Touch>
-  </>
-);
+      </Touch>
+      <Touch reach={8} onPress={() => onShare(sku)}>
+        <Gradient colors={theme.gradient} style={styles.pill}>
+          <Text allowFontScaling={false} style={styles.pillText}>
+            分享赚{isPlain ? '' : `${hasRoom ? ' ' : ''}${addZero(sku.distributionCommission)}`}
+          </Text>
+        </Gradient>
+      </Touch>
+    </>
+  );
+};
 
 const SMALL = 128;
 const CARD = (screenWidth - 3 * theme.space.md) / 2;

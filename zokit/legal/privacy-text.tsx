@@ -9,7 +9,7 @@ import { privacyPolicy } from './privacy';
 export const PrivacyText = memo(() => (
   <View style={{ padding: theme.space.lg, paddingBottom: theme.space.xxl }}>
     {privacyPolicy.map(({ level, text }, index) => (
-      <Text key={index} role={headings.has(level) ? 'heading' : undefined} style={[styles.text, looks[level]]}>
+      <Text key={index} {...(headings.has(level) && { role: 'heading', 'aria-level': 2 })} style={[styles.text, looks[level]]}>
         {text.split(/[{}]/).map((run, place) => (place % 2 ? <Text key={place} style={styles.highlight}>{run}</Text> : run))}
       </Text>
     ))}

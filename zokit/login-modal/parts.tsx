@@ -99,7 +99,7 @@ export const SubmitBar = ({ busy, onClick }: Pick<MainButtonProps, 'busy' | 'onC
 
 export const Heading = ({ title, text }: { title: string; text?: string }) => (
   <View style={styles.heading}>
-    <Text role="heading" aria-level={1} allowFontScaling={false} style={styles.title}>
+    <Text role="heading" aria-level={2} allowFontScaling={false} style={styles.title}>
       {title}
     </Text>
     {text ? <Text style={styles.subtitle}>{text}</Text> : null}

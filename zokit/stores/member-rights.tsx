@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   },
   headLine: { borderTopWidth: 0, backgroundColor: theme.color.mainLight },
   cell: { flex: 1, fontSize: theme.font.md, lineHeight: 20, color: theme.color.text },
-  head: { fontWeight: '600', color: theme.color.main },
+  head: { fontWeight: '600', color: theme.color.mainDark },
   middle: { flex: 0.6, textAlign: 'center' },
   last: { flex: 1.4, textAlign: 'right' },
 });

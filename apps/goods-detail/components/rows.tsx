@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     borderRadius: theme.radius.round,
     fontSize: theme.font.sm,
     lineHeight: 22,
-    color: theme.color.main,
+    color: theme.color.mainDark,
   },
 });

@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.mainLight,
   },
   main: { backgroundColor: theme.color.main },
-  label: { fontSize: theme.font.sm, fontWeight: '600', color: theme.color.main },
+  label: { fontSize: theme.font.sm, fontWeight: '600', color: theme.color.mainDark },
 });

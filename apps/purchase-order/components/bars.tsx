@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     paddingVertical: theme.space.sm,
     fontSize: theme.font.sm,
     textAlign: 'center',
-    color: theme.color.main,
+    color: theme.color.mainDark,
     backgroundColor: theme.color.mainLight,
   },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space.sm },

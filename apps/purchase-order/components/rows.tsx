@@ -59,7 +59,7 @@ export const PromotionRow = Relax(({ marketingId, relaxProps }: Relaxed<typeof p
       </Text>
       {progress.marketingType === marketingType.gift && !edit ? (
         <Touch reach={10} onPress={() => showModal({ marketingId })} style={styles.gifts}>
-          <Text style={styles.action}>{isReached(progress) ? '领取赠品' : '查看赠品'}</Text>
+          <Text style={[styles.action, { color: theme.color.mainDark }]}>{isReached(progress) ? '领取赠品' : '查看赠品'}</Text>
         </Touch>
       ) : null}
       {edit ? null : (

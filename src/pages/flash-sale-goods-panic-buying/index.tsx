@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { theme } from '../../../core/layout';
 import { useParams, useShown } from '../../../core/page';
+import { addZero } from '../../../core/util';
 import { Card } from '../../../zokit/basic/card';
 import { Icon } from '../../../zokit/basic/icon';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
@@ -13,7 +14,7 @@ const Goods = () => {
   const { goodPrice, goodImage, goodName, goodIntro } = usePage(({ main }) => main.goodsInfo);
   const price = (
     <Text allowFontScaling={false} style={styles.price}>
-      ￥<Text style={styles.amount}>{goodPrice}</Text>
+      ￥<Text style={styles.amount}>{addZero(goodPrice)}</Text>
     </Text>
   );
   return <GoodsLine picture={goodImage} name={goodName} spec={goodIntro} price={goodPrice === undefined ? null : price} />;

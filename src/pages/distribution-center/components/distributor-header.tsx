@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   codeText: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.textSecond },
   letters: { fontWeight: '600', color: theme.color.text },
   copy: { paddingHorizontal: theme.space.md, borderWidth: 1, borderRadius: 12, borderColor: theme.color.main },
-  copyText: { fontSize: theme.font.sm, lineHeight: 22, color: theme.color.main },
+  copyText: { fontSize: theme.font.sm, lineHeight: 22, color: theme.color.mainDark },
 });

@@ -75,7 +75,7 @@ const Balance = () => {
         <Text allowFontScaling={false} style={styles.cashText}>
           立即提现
         </Text>
-        <Icon name="chevron-forward" size={14} color={theme.color.main} />
+        <Icon name="chevron-forward" size={14} color={theme.color.mainDark} />
       </Touch>
     </View>
   );
@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
   balance: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.textSecond },
   balanceAmount: { fontWeight: '700', color: theme.color.price },
   cash: { flexDirection: 'row', alignItems: 'center', height: theme.touch },
-  cashText: { fontSize: theme.font.md, color: theme.color.main },
+  cashText: { fontSize: theme.font.md, color: theme.color.mainDark },
 });

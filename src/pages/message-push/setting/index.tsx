@@ -52,7 +52,7 @@ export default page(
     useEffect(() => watchPushPermission(allow), [allow]);
     return (
       <Page title="消息推送设置">
-        <HintBar text="为了您的夜间休息，在22:00至7:00之间不会推送以下消息" style={styles.hint} textStyle={{ color: theme.color.main }} />
+        <HintBar text="为了您的夜间休息，在22:00至7:00之间不会推送以下消息" style={styles.hint} textStyle={{ color: theme.color.mainDark }} />
         <ScrollView>
           <Card>
             <Permission isShow={isShow} />
