@@ -218,11 +218,11 @@ test.describe('a script that comes later', () => {
   test('is asked for again when nothing has come for long', async ({ page, open }) => {
     await page.clock.install();
     await open();
-    await page.route(late, () => {});
+    await page.route('**', () => {});
     await tab(page, '我的').click();
     await page.clock.fastForward(16_000);
     await expect(failed(page)).toBeVisible();
-    await page.unroute(late);
+    await page.unroute('**');
     await page.getByRole('button', { name: '重试' }).click();
     await expect(page.getByRole('button', { name: /登录/ }).first()).toBeVisible();
   });

@@ -1,6 +1,9 @@
 /** A line that has died tells nobody. */
 const SILENCE = 15_000;
 
+/** Failures to which there was an answer: the script may have gone with its release. On a dead line nobody can tell. */
+const answered = new WeakSet<object>();
+
 /** The text behind an address of the shop's own host, however long it takes as long as something comes. */
 async function read(address: string, type: string, cache: RequestCache): Promise<string> {
   const line = new AbortController();
@@ -13,7 +16,11 @@ async function read(address: string, type: string, cache: RequestCache): Promise
   try {
     const answer = await fetch(address, { signal: line.signal, cache });
     // The login page of a hotel's network answers any address, and is no script.
-    if (!answer.ok || !answer.headers.get('Content-Type')?.includes(type)) throw new Error(`No ${type} at ${address}`);
+    if (!answer.ok || !answer.headers.get('Content-Type')?.includes(type)) {
+      const reason = new Error(`No ${type} at ${address}`);
+      answered.add(reason);
+      throw reason;
+    }
     const reader = answer.body!.getReader();
     const decoder = new TextDecoder();
     for (let text = ''; ; heard()) {
@@ -58,8 +65,6 @@ async function startAnew(): Promise<void> {
   await new Promise(() => undefined);
 }
 
-const seen = new WeakSet();
-
 /**
  * Loads a part of the client that somebody waits for, by `import()`. If it is gone because there is a newer release, the
  * client starts anew, where the customer was (`last-place`).
@@ -68,11 +73,8 @@ export async function loadLate<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();
   } catch (reason) {
-    // One part may wait for another.
-    if (reason instanceof Error && !seen.has(reason)) {
-      seen.add(reason);
-      await startAnew();
-    }
+    // Once, since one part may wait for another.
+    if (answered.delete(reason as object)) await startAnew();
     throw reason;
   }
 }

@@ -58,7 +58,11 @@ function placeBefore(): InitialState | undefined {
 /** Fetches scripts before anybody asks for them, one by one so that nothing has to queue behind them. */
 async function fetchAhead(scripts: readonly (() => Promise<unknown>)[]): Promise<void> {
   if (!isWeb || __DEV__) return;
-  for (const load of scripts) await load().catch(() => undefined);
+  try {
+    for (const load of scripts) await load();
+  } catch {
+    // Whoever asks next doesn't have to wait for another try of ours.
+  }
 }
 
 function readPayload(text: string): PushPayload | null {

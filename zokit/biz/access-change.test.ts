@@ -22,7 +22,7 @@ jest.spyOn(Alert, 'alert').mockImplementation((_, text, buttons) => {
 test.each<[string, (object | undefined)[], string[], boolean]>([
   ['granted', [{}], [], true],
   ['refused', [refused], ['验证码已失效'], false],
-  ['lost, then refused: the code may have been used up by the change', [undefined, refused], [`? ${HINT}`, `? ${HINT}`], false],
+  ['lost, then refused: the code may have been used up by the change', [undefined, refused], [`? ${HINT}`, `? 验证码已失效\n${HINT}`], false],
   ['lost, then granted', [undefined, {}], [`? ${HINT}`], true],
   ['not asked for by anybody who is logged in', [ended], [], false],
   ['lost, then met by the end of the login', [undefined, ended], [`? ${HINT}`, HINT], false],

@@ -26,9 +26,11 @@ export function accessChange(page: Pick<VisitCalls, 'send' | 'ifOnTop'>, hint: s
       // The login dialog has come up by itself.
       tip(hint);
     } else {
+      // A refusal may also have its own reason, as a mistyped code.
+      const text = answer ? `${reasonOf(answer)}\n${hint}` : hint;
       await page.ifOnTop(async () => {
-        if (!isOfLogin) return Alert({ text: hint });
-        if (await isSure({ text: hint, cancelText: '留在本页', okText: '去登录' })) await startOver(hint, 'Login');
+        if (!isOfLogin) return Alert({ text });
+        if (await isSure({ text, cancelText: '留在本页', okText: '去登录' })) await startOver(hint, 'Login');
       });
     }
     return false;
