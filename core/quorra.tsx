@@ -119,7 +119,6 @@ export abstract class Store<A extends AnyActor> implements VisitCalls {
   readonly ask = this[visitOf].ask;
   readonly read = this[visitOf].read;
   readonly send = this[visitOf].send;
-  readonly sendOnce = this[visitOf].sendOnce;
   readonly ifOnTop = this[visitOf].ifOnTop;
   readonly whenOnTop = this[visitOf].whenOnTop;
   readonly isOnTop = this[visitOf].isOnTop;

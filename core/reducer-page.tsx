@@ -108,12 +108,11 @@ export function reducerPage<P extends Parts>(name: string, parts: P) {
   return { getActionProxy, actions };
 }
 
-const callsOf = ({ wait, ask, read, send, sendOnce, ifOnTop, whenOnTop, isOnTop, makeWay }: VisitCalls): VisitCalls => ({
+const callsOf = ({ wait, ask, read, send, ifOnTop, whenOnTop, isOnTop, makeWay }: VisitCalls): VisitCalls => ({
   wait,
   ask,
   read,
   send,
-  sendOnce,
   ifOnTop,
   whenOnTop,
   isOnTop,

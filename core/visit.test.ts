@@ -1,4 +1,4 @@
-import { Fetch, type ResponseEnvelope } from './fetch';
+import type { ResponseEnvelope } from './fetch';
 import { msg } from './msg';
 import { Visit } from './visit';
 
@@ -32,57 +32,6 @@ test('a record that must be there is missed when the answer is empty', async () 
   expect(tips).toEqual([]);
   expect(await visit.read(Promise.resolve(envelope('K-000000')))).toBeNull();
   expect(tips).toHaveLength(1);
-});
-
-test('what must not happen twice counts as done once it is found, but only after an answer was lost', async () => {
-  const visit = new Visit();
-  const find = jest.fn().mockResolvedValue('found');
-  const sendOnce = (answer: ResponseEnvelope) => visit.sendOnce(() => Promise.resolve(answer), find);
-  const lost = envelope('K-000001');
-
-  expect(await sendOnce(envelope('K-1'))).toBeNull();
-  expect(await sendOnce(granted)).toMatchObject({ context: 'record' });
-  expect(find).not.toHaveBeenCalled();
-
-  expect(await sendOnce(lost)).toEqual({ context: 'found' });
-  // That one is settled; the next refusal is about something else.
-  expect(await sendOnce(envelope('K-2'))).toBeNull();
-
-  find.mockResolvedValueOnce(false).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
-  expect([await sendOnce(lost), await sendOnce(envelope('K-3'))]).toEqual([null, {}]);
-  expect(tips).toEqual(['message of K-1', 'message of K-2', 'message of K-000001']);
-});
-
-test('a success after a lost answer is announced as nothing else, and a refusal that the page knows is its own', async () => {
-  globalThis.fetch = async () => new Response('{"code":"K-000001","message":"系统异常"}', { status: 500 });
-  const visit = new Visit();
-  const find = jest.fn().mockResolvedValue(true);
-  expect(await visit.sendOnce(() => Fetch('/order'), find)).toEqual({});
-  expect(tips).toEqual([]);
-  find.mockResolvedValue(false);
-  expect(await visit.sendOnce(() => Fetch('/order'), find)).toBeNull();
-  expect(tips).toEqual(['您的网络不给力:(']);
-  // It is settled that the first try came to nothing.
-  expect(await visit.sendOnce(() => Promise.resolve(envelope('K-9')), find, { codes: ['K-9'] })).toEqual(envelope('K-9'));
-  expect(tips).toHaveLength(1);
-});
-
-test('whoever leaves while an order is looked for hears how it came out', async () => {
-  const visit = new Visit();
-  const sent = visit.sendOnce(() => Promise.resolve(envelope('K-000001')), async () => !!(await visit.read(settled().then(() => granted))));
-  await Promise.resolve();
-  visit.end();
-  expect(await sent).toEqual({});
-});
-
-test('what could not be looked for either is found before it is sent again', async () => {
-  const visit = new Visit();
-  const send = jest.fn().mockResolvedValueOnce(envelope('K-000001')).mockResolvedValue(granted);
-  const find = jest.fn().mockResolvedValueOnce(null).mockResolvedValue(true);
-  expect([await visit.sendOnce(send, find), await visit.sendOnce(send, find)]).toEqual([null, {}]);
-  expect(send).toHaveBeenCalledTimes(1);
-  // Settled: the next one is another.
-  expect(await visit.sendOnce(send, find)).toEqual(granted);
 });
 
 test('once the page is left only what changes something comes back, and its moves lapse', async () => {

@@ -1,5 +1,5 @@
 import { config } from './config';
-import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, quietly, reasonOf, type ResponseEnvelope } from './fetch';
+import { INVALID_TOKEN, OFFLINE, TIMED_OUT, WARNING, reasonOf, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
 import { msg, tip } from './msg';
 
@@ -42,26 +42,6 @@ export async function askAnyway<T>(
   return null;
 }
 
-interface Outcome<T> {
-  answer?: ResponseEnvelope<T>;
-  /** It may have been a yes: no answer came in time, or the back-end broke down over it. */
-  isLost?: boolean;
-  /** The login had ended, of which the user hears by the login dialog. */
-  isBarred?: boolean;
-}
-
-async function outcomeOf<T>(request: Promise<ResponseEnvelope<T>>): Promise<Outcome<T>> {
-  try {
-    const answer = await request;
-    return { answer, isLost: answer.code === OFFLINE || answer.code === TIMED_OUT };
-  } catch (refusal) {
-    if (refusal instanceof Error) throw refusal;
-    const answer = refusal as ResponseEnvelope<T>;
-    const isBarred = answer.code === INVALID_TOKEN;
-    return { answer, isBarred, isLost: !isBarred };
-  }
-}
-
 /**
  * One stay on a page, for what goes on there in the background. Page stores and reducer pages have its operations as
  * their own.
@@ -71,8 +51,6 @@ export class Visit {
   #isOnTop = true;
   #stay = {};
   #missed: (() => void)[] = [];
-  #hasLostAnswer = false;
-  #isLooking = false;
 
   readonly begin = (isOnTop: boolean): void => {
     this.#isOver = false;
@@ -102,8 +80,7 @@ export class Visit {
   /** Settles as the promise does. Once the page is left it never does, and what waits for it ends there. */
   readonly wait = <T>(promise: Promise<T>): Promise<T> => {
     const stay = this.#stay;
-    const isAwaited = this.#isLooking;
-    const isHere = () => isAwaited || (!this.#isOver && stay === this.#stay);
+    const isHere = () => !this.#isOver && stay === this.#stay;
     return new Promise((resolve, reject) => {
       promise.then(
         (value) => isHere() && resolve(value),
@@ -135,46 +112,6 @@ export class Visit {
     return answer;
   };
 
-  /**
-   * As `send`, for what must not happen twice. An answer that was lost may have been a yes: `find` looks for what was sent,
-   * at once and, since that may be lost too, before it is sent again. Answers what was granted or found, a refusal of
-   * `codes`, or null once the user has been told why there is nothing: in one word, when the outcome is known.
-   */
-  readonly sendOnce = async <T>(
-    request: () => Promise<ResponseEnvelope<T>>,
-    find: () => Promise<NonNullable<T> | boolean | null | undefined>,
-    { codes = [] }: Pick<AskOptions, 'codes'> = {},
-  ): Promise<Partial<ResponseEnvelope<T>> | null> => {
-    const known = this.#hasLostAnswer && (await this.#look(find));
-    const isVisitor = !globals.token;
-    const { answer, isLost, isBarred }: Outcome<T> = known ? {} : await outcomeOf(quietly(request));
-    this.#hasLostAnswer ||= !!isLost;
-    const isGranted = answer?.code === config.SUCCESS_CODE;
-    const found = known || (!isGranted && !isBarred && this.#hasLostAnswer && (await this.#look(find)));
-    this.#tellOthers();
-    if (isGranted || found) {
-      this.#hasLostAnswer = false;
-      return isGranted ? answer : typeof found === 'boolean' ? {} : { context: found as T };
-    }
-    if (isBarred) {
-      if (isVisitor) msg.emit('login:missed');
-      return null;
-    }
-    if (!isLost && (codes === 'all' || codes.includes(answer!.code))) return answer!;
-    tip(reasonOf(answer!));
-    return null;
-  };
-
-  /** Whoever leaves meanwhile hears too how it came out. */
-  async #look<T>(find: () => Promise<T>): Promise<T> {
-    this.#isLooking = true;
-    try {
-      return await find();
-    } finally {
-      this.#isLooking = false;
-    }
-  }
-
   /** An answer that comes once the page is covered or left concerns the one on top. */
   #tellOthers(): void {
     if (this.#isOver || !this.#isOnTop) msg.emit('page:outdated');
@@ -204,4 +141,4 @@ export class Visit {
 export const { read: readAnyway } = new Visit();
 
 /** What of a visit a page's operations use. */
-export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'sendOnce' | 'ifOnTop' | 'whenOnTop' | 'isOnTop' | 'makeWay'>;
+export type VisitCalls = Pick<Visit, 'wait' | 'ask' | 'read' | 'send' | 'ifOnTop' | 'whenOnTop' | 'isOnTop' | 'makeWay'>;
