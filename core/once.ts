@@ -45,7 +45,10 @@ const SKEW = 3000;
 
 const EARLIER = '上次的提交已经成功，请核对';
 
-/** Whether what was sent is there, or an earlier try that said something else. */
+/** Whether what was sent now is there. */
+export const isDone = (sent: Sent<unknown, unknown>): boolean => sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther);
+
+/** Whether that is there, or an earlier try that said something else. */
 export const isThere = <A, T>(sent: Sent<A, T>): sent is { outcome: 'granted'; context?: A } | Found<T> =>
   sent.outcome === 'granted' || sent.outcome === 'found';
 

@@ -3,7 +3,7 @@ import type { RequirementOrder } from '../../api/orders/projects';
 import { requireEvaluateController as evaluations } from '../../api/plans/operations';
 import type { RequireEvaluateVO } from '../../api/plans/records';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isDone, isThere, once } from '../../core/once';
 import { goTo } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { AttachedActor, AttachedStore } from '../../zokit/form/attached-store';
@@ -57,7 +57,7 @@ export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
     const sent = await this.evaluate(evaluation, () => evaluations.add.ask(evaluation), { codes: 'all' });
     if (sent.outcome === 'refused') tip('评价失败！');
     if (!isThere(sent)) return;
-    if (sent.outcome === 'granted' || !sent.isOther) tip('评价成功！');
+    if (isDone(sent)) tip('评价成功！');
     this.ifOnTop(() => goTo('DemandRemarkDetail', { requireCode, orderCode }));
   }
 }

@@ -6,7 +6,7 @@ import { payOrderList } from '../../api/orders/rules';
 import { findShopTime } from '../../core/ask-shop-time';
 import { cache } from '../../core/cache';
 import { msg, tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isDone, isThere, once } from '../../core/once';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { momentOf, shopNow } from '../../core/shop-time';
@@ -85,7 +85,7 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
     if (!isComplete(form)) return;
     const sent = await this.file(form, () => tradeBaseController.createPayOrder.ask(form));
     if (!isThere(sent)) return;
-    if (sent.outcome === 'granted' || !sent.isOther) tip('提交成功！');
+    if (isDone(sent)) tip('提交成功！');
     this.ifOnTop(() => replaceWith('PaySuccess', { tid: form.tid, payType: 'offline' }));
     msg.emit('order:refresh');
   }

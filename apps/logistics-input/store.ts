@@ -4,7 +4,7 @@ import { returnOrderBaseController } from '../../api/returns/operations';
 import type { ReturnLogisticsVO } from '../../api/returns/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isDone, isThere, once } from '../../core/once';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { shopNow } from '../../core/shop-time';
@@ -64,7 +64,7 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
     const slip = { code, company, no, createTime: formatDate(time) };
     const sent = await this.deliver(slip, () => returnOrderBaseController.deliver.ask(slip, rid));
     if (!isThere(sent)) return;
-    if (sent.outcome === 'granted' || !sent.isOther) tip('添加成功');
+    if (isDone(sent)) tip('添加成功');
     this.ifOnTop(goBack);
   }
 }

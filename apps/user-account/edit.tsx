@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { customerAccountBaseController as accounts } from '../../api/customers/operations';
 import type { CustomerAccountVO } from '../../api/customers/records';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isDone, isThere, once } from '../../core/once';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
@@ -69,7 +69,7 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     } else {
       const sent = await this.add(account, () => accounts.addCustomerAccount.ask(account));
       if (!isThere(sent)) return;
-      if (sent.outcome === 'granted' || !sent.isOther) tip('新增成功');
+      if (isDone(sent)) tip('新增成功');
     }
     this.ifOnTop(goBack);
   }

@@ -2,7 +2,7 @@ import { customerDeliveryAddressBaseController, customerEmailController } from '
 import type { CustomerEmailVO } from '../../api/customers/records';
 import { sameId } from '../../api/ids';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isDone, isThere, once } from '../../core/once';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
@@ -84,7 +84,7 @@ export class UserEmailStore extends Store<UserEmailActor> {
     this.isSaving = false;
     // Only an answer closes the dialog, and no other than the one that was sent.
     if ((isThere(sent) || sent.outcome === 'refused') && this.state().emailInfo === emailInfo) this.onCancelModal();
-    if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip(emailInfo.customerEmailId ? '编辑成功!' : '新增成功!');
+    if (isDone(sent)) tip(emailInfo.customerEmailId ? '编辑成功!' : '新增成功!');
     await this.init({ isOptional: !isThere(sent) });
   }
 

@@ -3,7 +3,7 @@ import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import { msg, tip } from '../../core/msg';
-import { once, type Sent } from '../../core/once';
+import { isDone, once, type Sent } from '../../core/once';
 import { purchaseBatch, type PurchaseLine } from './webapi';
 
 declare module '../../core/msg' {
@@ -56,6 +56,6 @@ export async function addLines(lines: readonly PurchaseLine[], send = () => purc
   const sent = await add(lines, send);
   if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
   else unanswered.delete(key);
-  if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip('加入成功');
+  if (isDone(sent)) tip('加入成功');
   return sent.outcome;
 }

@@ -143,10 +143,10 @@ describe('"确定" of a visitor', () => {
     expect(await stored()).toEqual([{ goodsInfoId: 'new', goodsNum: 54 }]);
   });
 
-  test('keeps the line and its promotion when the phone cannot store', async () => {
+  test('keeps the line and its promotion when the phone cannot read its storage', async () => {
     await store([{ goodsInfoId: 'old', goodsNum: 50 }]);
     await AsyncStorage.setItem(cache.SKU_MARKETING_CACHE, '[{"goodsInfoId":"old","marketingId":1}]');
-    jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('full'));
+    jest.mocked(AsyncStorage.getItem).mockRejectedValueOnce(new Error('broken'));
     await confirm(open(), line);
     expect(await stored()).toEqual([{ goodsInfoId: 'old', goodsNum: 50 }]);
     expect(await AsyncStorage.getItem(cache.SKU_MARKETING_CACHE)).toContain('old');

@@ -3,7 +3,7 @@ import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAnd
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { sameId } from '../../../api/ids';
 import { tip } from '../../../core/msg';
-import { isThere, once } from '../../../core/once';
+import { isDone, isThere, once } from '../../../core/once';
 import { replaceWith, type PageParams } from '../../../core/pages';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { optional } from '../../../core/visit';
@@ -74,7 +74,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
       };
       const sent = await evaluate(request, () => goodsEvaluateController.addGoodsEvaluate(request));
       if (!isThere(sent)) return;
-      if (sent.outcome === 'granted' || !sent.isOther) tip('提交成功！');
+      if (isDone(sent)) tip('提交成功！');
       run.whenOnTop(() => replaceWith('EvaluateCenter', { queryType }));
     },
   };

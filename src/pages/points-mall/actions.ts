@@ -11,7 +11,7 @@ import { globals } from '../../../core/globals';
 import { latest } from '../../../core/latest';
 import { isLoginOrNotOpen } from '../../../core/login-state';
 import { msg, tip } from '../../../core/msg';
-import { once } from '../../../core/once';
+import { isDone, once } from '../../../core/once';
 import { part, reducerPage } from '../../../core/reducer-page';
 import { type AskOptions, optional } from '../../../core/visit';
 import { onceFunc } from '../../../core/util';
@@ -209,7 +209,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       if (sent.outcome === 'lost') return;
       run.set({ main: { pwdModalVisible: false } });
       if (sent.outcome === 'barred') return;
-      if (sent.outcome === 'granted' || (sent.outcome === 'found' && !sent.isOther)) tip('兑换成功');
+      if (isDone(sent)) tip('兑换成功');
       void getCoupon(pointsCouponId);
       void initCustomerInfo();
     },
