@@ -80,6 +80,13 @@ test.each([
   }
 });
 
+test("after a refusal it is looked anew what is there: another device's equal one is not this one", async () => {
+  const shop = declarations();
+  expect(await shop.press('40 refused')).toBe('refused');
+  shop.pour(40);
+  expect(await shop.press('40 lost')).toBe('lost');
+});
+
 test('each outcome is told in one word, and a refusal that the page knows by the page', async () => {
   const shop = declarations();
   const tell = async (press: string) => [await shop.press(press), tips.splice(0)];

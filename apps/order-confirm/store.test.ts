@@ -75,6 +75,9 @@ beforeEach(async () => {
 
 test('an order goes out with what was chosen on the page and its sub-pages, even if it is pressed right after the return', async () => {
   const { store, orders, submit } = await open();
+  // An invoice once went elsewhere, but no longer does.
+  const [choice] = store.state().orderConfirm;
+  store.set({ orderConfirm: [{ ...choice!, invoice: { ...choice!.invoice, type: 0 }, sperator: false, defaultInvoiceAddr: testAddress('x') }] });
   store.saveBuyerRemark({ remark: '送到三号门', storeId: '7' });
   await store.saveSessionStorage('address', () => {});
   await pickAddress(testAddress('b'));
@@ -134,16 +137,19 @@ test('coupons that were taken back leave the order', async () => {
   expect(orders()[0]).toMatchObject({ commonCodeId: 'c', storeCommitInfoList: [{ couponCodeId: null }, { couponCodeId: 's' }] });
 });
 
-test('a coupon that has lapsed leaves the order, and what that costs comes first', async () => {
+test.each([
+  ['has lapsed', []],
+  ['no longer fits', [{ couponCodeId: 'c', status: 2 }]],
+])('a coupon that %s leaves the order, and what that costs comes first', async (_, left) => {
   const codes = (...ids: string[]) => ids.map((couponCodeId) => ({ couponCodeId, status: 0 }));
-  const staged = (...ids: string[]) => ({ context: { ...purchase(part(7), part(8)).context, couponCodes: codes(...ids) } });
+  const staged = (couponCodes: readonly object[]) => ({ context: { ...purchase(part(7), part(8)).context, couponCodes } });
   const checked = { context: { couponTotalPrice: 5 } };
-  const { store, given, sent, orders, submit } = await open({ [PURCHASE]: staged('c', 's'), 'POST /coupon-code/checkout-coupons': checked });
+  const { store, given, sent, orders, submit } = await open({ [PURCHASE]: staged(codes('c', 's')), 'POST /coupon-code/checkout-coupons': checked });
   const [common, own] = codes('c', 's').map((coupon) => ({ ...coupon, chosen: true }) as never);
   store.set({ couponPageInfo: { enableCoupons: { commonCoupons: [common!], stores: [{ storeId: 8, coupons: [own!] }] }, couponTotalPrice: 25 } });
   given[COMMIT] = { code: 'K-999999', message: '优惠券已失效' };
   await submit();
-  given[PURCHASE] = staged('s');
+  given[PURCHASE] = staged([...left, ...codes('s')]);
   given[COMMIT] = placed();
   mockAsked[0]!.okFn!();
   await settled();

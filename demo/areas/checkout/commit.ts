@@ -234,6 +234,7 @@ export function commitTail(shop: Shop, customer: Customer, request: TailPaymentC
   if (Date.parse(tailEndTime) < Date.now()) throw refused('尾款支付时间已过');
   const couponIds = [request.commonCodeId, request.storeCommitInfoList?.[0]?.couponCodeId].filter(Boolean);
   const { used, total: off } = applyCoupons(customer.coupons, couponIds, order.tradeItems);
+  if (used.length < couponIds.length) throw new Refusal('K-999999', '所选优惠券已失效或未达到使用门槛，请重新确认尾款');
   const { tailPrice = 0, deliveryPrice = 0 } = order.tradePrice;
   const couponPrice = Math.min(off, money(tailPrice - deliveryPrice));
   const spent = usedPoints(customer, request.points, money(tailPrice - couponPrice), deliveryPrice);

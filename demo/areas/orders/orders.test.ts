@@ -241,8 +241,8 @@ test('a deposit is followed by the balance in its time, with a coupon and points
   expect(returns.of(shop).worth(order, order.tradeItems)).toEqual({ price: 296 + before - 5 - order.tradePrice.deliveryPrice!, points: 500 });
 });
 
-test('a balance that is not paid in its time ends the order, and gives points and coupon back', async () => {
-  const { shop, customer, granted, buy } = open();
+test('a balance is not ordered without its coupon; one that is not paid in time ends the order, and gives points and coupon back', async () => {
+  const { shop, customer, ask, granted, buy } = open();
   const book = orders.of(shop);
   const [placed] = await buy('混凝土防冻剂 -15℃', 2, { isBookingSaleGoods: true, tailNoticeMobile: customer.account });
   const order = book.find(customer, placed!.tid);
@@ -251,7 +251,12 @@ test('a balance that is not paid in its time ends the order, and gives points an
   const coupon = customer.coupons.find(({ storeId }) => storeId === 1008)!;
   const state = () => [points.of(customer).balance, coupon.useStatus];
   const before = state();
-  await granted('POST /trade/commit/final/', { tid: order.id, points: 500, storeCommitInfoList: [{ storeId: 1008, couponCodeId: coupon.couponCodeId }] });
+  const tail = { tid: order.id, points: 500, storeCommitInfoList: [{ storeId: 1008, couponCodeId: coupon.couponCodeId }] };
+  const { endTime } = coupon;
+  coupon.endTime = new Date().toISOString();
+  expect([(await ask('POST /trade/commit/final/', tail)).code, state()]).toEqual(['K-999999', before]);
+  coupon.endTime = endTime;
+  await granted('POST /trade/commit/final/', tail);
   expect(state()).toEqual([Number(before[0]) - 500, 1]);
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
   expect((await granted<TradeVO>(`GET /trade/${order.id}`)).tradeState).toMatchObject({ flowState: 'VOID' });
