@@ -2,9 +2,9 @@
 export * as evaluateWebapi from './evaluation';
 export { GoodsNum } from './goods-num';
 export { GrouponListItem, GrouponSearch } from './groupon-search';
-export { mergePurchase } from './merge-purchase';
 export { delPurchase, postPurchase, putPurchase, putSkuMarketingCache } from './guest-purchase';
 export { MarketingLabel, SelfSalesLabel } from './marketing-label';
+export { mergePurchase } from './merge-purchase';
 export { MiniPurchase } from './mini-purchase';
 export { RegisterCoupon } from './register-coupon';
 export { StoreClose } from './store-closed';
