@@ -10,10 +10,8 @@ function useOccasion(url: string, isDueOnReturn: () => boolean): object {
   const customerId = useCustomerId();
   const isShown = useShown();
   const [returns, setReturns] = useState(0);
-  const returned = () => setReturns((before) => before + 1);
-  useShownAgain(() => isDueOnReturn() && returned());
   // After hours in another app every list may be old.
-  useMsg('page:outdated', () => isShown && returned());
+  useShownAgain((isOutdated) => (isOutdated || isDueOnReturn()) && setReturns((before) => before + 1));
   const [occasion, setOccasion] = useState({ url, customerId, returns });
   // Whoever logs in again after the shop has ended the login is no other.
   const isOther = url !== occasion.url || (!!customerId && customerId !== occasion.customerId) || returns !== occasion.returns;
