@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View, type ColorValue } from 'react-native';
 
-import { Late } from '../page/late';
+import { useLate } from '../page/late';
 
 interface Props {
   busy: boolean;
@@ -11,18 +11,12 @@ interface Props {
 }
 
 /** What stands on a button. While its action takes longer, a wheel turns over it: there is not always room beside it. */
-export const BusyWord = ({ busy, color, children }: Props) => (
-  <View>
-    <View style={busy && styles.pale}>{children}</View>
-    {busy ? (
-      <Late>
-        <ActivityIndicator size="small" color={color} style={styles.wheel} />
-      </Late>
-    ) : null}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  pale: { opacity: 0.5 },
-  wheel: { ...StyleSheet.absoluteFill, transform: [{ scale: 0.9 }] },
-});
+export const BusyWord = ({ busy, color, children }: Props) => {
+  const isLate = useLate(busy);
+  return (
+    <View>
+      <View style={{ opacity: isLate ? 0.25 : busy ? 0.75 : 1 }}>{children}</View>
+      {isLate ? <ActivityIndicator size="small" color={color} style={StyleSheet.absoluteFill} /> : null}
+    </View>
+  );
+};
