@@ -113,6 +113,14 @@ test('a refusal that an earlier try has brought about is its success', async () 
   expect(tips).toEqual(['网络错误']);
 });
 
+test('a success with a server error is none until the record is there', async () => {
+  const shop = declarations();
+  const sent = await shop.declare(40, async () => {
+    throw { code: 'K-000000', message: '系统异常', context: undefined };
+  });
+  expect([sent, tips]).toEqual([{ outcome: 'lost' }, ['系统异常']]);
+});
+
 test('who has left the page hears all the same, and so does the page on top', async () => {
   const shop = declarations('idOf', { isOnTop: () => false });
   expect(await shop.press('40 unanswered')).toBe('found');

@@ -70,7 +70,8 @@ export async function replyTo<A>(request: () => Promise<ResponseEnvelope<A>>): P
     const answer = refusal as ResponseEnvelope<A>;
     const isBarred = answer.code === INVALID_TOKEN;
     if (isBarred && isVisitor) msg.emit('login:missed');
-    return { answer, isLost: !isBarred, isBarred };
+    // Whatever code a broken answer has.
+    return { answer: isBarred ? answer : { ...answer, code: OFFLINE }, isLost: !isBarred, isBarred };
   }
 }
 
