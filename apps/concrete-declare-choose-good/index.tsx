@@ -12,7 +12,6 @@ import { Card } from '../../zokit/basic/card';
 import { Touch } from '../../zokit/basic/touch';
 import { GoodsLine } from '../../zokit/biz/goods-line';
 import { Price } from '../../zokit/biz/price';
-import { isStored } from '../../zokit/checkout/drafts';
 import { CheckMark } from '../../zokit/form/check';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { ZOEmpty } from '../../zokit/page/empty';
@@ -43,7 +42,7 @@ class ChooseGoodStore extends Store<GoodsActor> {
   /** The page below finds the choice. */
   async backConfirm({ tid, listShow, editFlag: edit }: Given): Promise<void> {
     const val = this.state().params.find(({ checked }) => checked);
-    if (!(await isStored(storage.setJson(cache.CONCRETE_DECLARE_CHOOSE_GOOD, { val, tid, listShow, edit })))) return;
+    await storage.setJson(cache.CONCRETE_DECLARE_CHOOSE_GOOD, { val, tid, listShow, edit });
     this.ifOnTop(goBack);
   }
 }

@@ -13,7 +13,6 @@ import { momentOf, shopNow } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { formatDay } from '../../core/util';
 import { FormRegexUtil } from '../../core/valid';
-import { isStored } from '../../zokit/checkout/drafts';
 
 /** State of a payment whose slip the seller has yet to confirm. */
 const AWAITING = 2;
@@ -63,8 +62,8 @@ export class FillPaymentStore extends Store<FillPaymentActor> {
 
   async chooseAccount(): Promise<void> {
     const { time: _, ...draft } = this.state().form;
-    const writing = storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft);
-    if (await isStored(writing)) this.ifOnTop(() => goTo('SellerAccount'));
+    await storage.setJson(cache.FILL_PAYMENT_INFO, draft satisfies PaymentSlipDraft);
+    this.ifOnTop(() => goTo('SellerAccount'));
   }
 
   /** What was typed when the client was closed on the account page. Of another order's slip nothing counts. */

@@ -7,7 +7,7 @@ import { isPaymentOpen } from '../../api/payment/rules';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { optional } from '../../core/visit';
-import { drafts, isStored } from '../../zokit/checkout/drafts';
+import { drafts } from '../../zokit/checkout/drafts';
 
 interface PayDeliveryState {
   /** See `payType`; -1: none chosen. */
@@ -63,7 +63,7 @@ export class PayDeliveryStore extends Store<PayDeliveryActor> {
   async save(): Promise<void> {
     const { payType, delivers, deliver } = this.state();
     // Without the store's ways nothing has been chosen.
-    const writing = Promise.all([drafts.payment.write({ payType }), delivers && drafts.delivery.write({ deliver })]);
-    if (await isStored(writing)) this.ifOnTop(goBack);
+    await Promise.all([drafts.payment.write({ payType }), delivers && drafts.delivery.write({ deliver })]);
+    this.ifOnTop(goBack);
   }
 }

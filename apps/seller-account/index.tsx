@@ -11,7 +11,6 @@ import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/qu
 import { storage } from '../../core/storage';
 import { Card } from '../../zokit/basic/card';
 import { Touch } from '../../zokit/basic/touch';
-import { isStored } from '../../zokit/checkout/drafts';
 import { Notice } from '../../zokit/page/notice';
 import { Page } from '../../zokit/page/page';
 
@@ -37,7 +36,8 @@ class SellerAccountStore extends Store<SellerAccountActor> {
   async chooseAccount({ accountId, bankName, bankNo }: OfflineAccountVO): Promise<void> {
     const slip = await storage.getJson<PaymentSlipDraft>(cache.FILL_PAYMENT_INFO);
     const filled = slip && ({ ...slip, accountId, accountNm: bankName + bankNo } satisfies PaymentSlipDraft);
-    if (!filled || (await isStored(storage.setJson(cache.FILL_PAYMENT_INFO, filled)))) this.ifOnTop(goBack);
+    if (filled) await storage.setJson(cache.FILL_PAYMENT_INFO, filled);
+    this.ifOnTop(goBack);
   }
 }
 

@@ -84,12 +84,6 @@ test('only a checked choice is handed back', async () => {
   expect(again.state()).toEqual(store.state());
 });
 
-test('a choice that the phone could not keep is not handed back', async () => {
-  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('no room left'));
-  await open().store.onSubmit();
-  expect(heard).toEqual(['操作失败，请重试']);
-});
-
 test('who leaves while the choice is being checked has chosen nothing', async () => {
   let answer = (_: object): void => undefined;
   const { store, press } = open(new Promise((resolve) => (answer = resolve)));

@@ -4,7 +4,7 @@ import { chosenIds, isUsable } from '../../api/coupons/rules';
 import { goBack, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import type { AskOptions } from '../../core/visit';
-import { drafts, isStored } from '../../zokit/checkout/drafts';
+import { drafts } from '../../zokit/checkout/drafts';
 import { groupCoupons, toggled, withoutUnreached } from './choice';
 
 /** All of it is handed back, and comes again with the next visit for the same order. */
@@ -79,7 +79,7 @@ export class UseCouponStore extends Store<UseCouponActor> {
     if (!(await this.isChecked())) this.check();
     if (!(await this.isChecked())) return;
     // Whoever left meanwhile has chosen nothing.
-    const writing = this.ifOnTop(() => drafts.coupons.write(this.state()));
-    if (writing && (await isStored(writing))) this.ifOnTop(goBack);
+    await this.ifOnTop(() => drafts.coupons.write(this.state()));
+    this.ifOnTop(goBack);
   }
 }

@@ -9,7 +9,6 @@ import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { untold } from '../../core/visit';
 import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
-import { isStored } from '../../zokit/checkout/drafts';
 import { isSure } from '../../zokit/overlay/sure';
 
 class AddressListActor extends Actor<{ addressList: readonly CustomerDeliveryAddressResponse[] }> {
@@ -63,7 +62,6 @@ export class AddressListStore extends Store<AddressListActor> {
 
   /** Hands the address to the page that waits for one. */
   async choose(address: CustomerDeliveryAddressResponse): Promise<void> {
-    const picking = pickAddress(address);
-    if ((await isStored(picking)) && (await picking)) this.ifOnTop(goBack);
+    if (await pickAddress(address)) this.ifOnTop(goBack);
   }
 }

@@ -3,7 +3,6 @@ import type { CouponPageInfo } from '../../api/coupons/records';
 import { cache } from '../../core/cache';
 import { customerHere } from '../../core/login-state';
 import { sub } from '../../core/money';
-import { tip } from '../../core/msg';
 import type { PageName } from '../../core/pages';
 import { storage } from '../../core/storage';
 import type { VisitCalls } from '../../core/visit';
@@ -69,19 +68,10 @@ export async function saveDrafts(owner: DraftOwner, { couponPageInfo, points, pa
   ]);
 }
 
-/** Whether what one page leaves for another has been written. Otherwise the buyer is told, and better stays. */
-export const isStored = (writing: Promise<unknown>): Promise<boolean> =>
-  writing.then(
-    () => true,
-    () => {
-      tip('操作失败，请重试');
-      return false;
-    },
-  );
-
 /** Opens a sub-page with the drafts it works on. */
 export async function openWithDrafts(page: Pick<VisitCalls, 'ifOnTop'>, owner: DraftOwner, saved: Saved, open: () => void): Promise<void> {
-  if (await isStored(saveDrafts(owner, saved))) page.ifOnTop(open);
+  await saveDrafts(owner, saved);
+  page.ifOnTop(open);
 }
 
 /** Back on top, once it is known what is being ordered. Of another confirmation's drafts only the address counts. */

@@ -12,7 +12,7 @@ import { FormRegexUtil } from '../../core/valid';
 import { optional } from '../../core/visit';
 import { Alert } from '../overlay/dialog';
 import { lacksInvoiceAddress } from './commit-request';
-import { drafts, isStored } from './drafts';
+import { drafts } from './drafts';
 import { DETAIL_PROJECT, newStoreChoice, type Address, type InvoiceChoice, type OrderDraft, type StoreChoice } from './records';
 
 interface InvoiceState {
@@ -104,7 +104,7 @@ export class InvoiceStore extends Store<InvoiceActor> {
     const draft = await this.merged();
     if (!draft) return;
     const comeFrom = `${defaultAddr ? 'invoiceAddress_' : 'firstDefaultInvoiceAddr_'}${choice.storeId}` as const;
-    if (!(await isStored(drafts.invoice.write({ ...draft, comeFrom })))) return;
+    await drafts.invoice.write({ ...draft, comeFrom });
     this.ifOnTop(() => goTo(defaultAddr ? 'UserReceiveAddress' : 'UserAddressEdit'));
   }
 
@@ -117,7 +117,8 @@ export class InvoiceStore extends Store<InvoiceActor> {
     if (this.lacksAddress(choice)) return tip('请选择单独的发票收货地址');
     if (!isComplete(choice.invoice)) return;
     const draft = await this.merged();
-    if (!draft || (await isStored(drafts.order.write(draft)))) this.ifOnTop(goBack);
+    if (draft) await drafts.order.write(draft);
+    this.ifOnTop(goBack);
   }
 }
 
