@@ -71,6 +71,8 @@ interface Question {
   buttons: readonly { text: string; onPress?: (typed: string) => void }[];
   /** Asks for a text too. */
   field?: { start?: string; placeholder?: string; secret?: boolean };
+  /** For the back button, which otherwise presses the first one. */
+  onBack?: () => void;
   /** Another page has come on top: the question has gone with its own. */
   onLeft?: () => void;
 }
@@ -92,23 +94,21 @@ export function ask(question: Omit<Question, 'id'>): void {
     drop();
     question.onLeft?.();
   });
-  const buttons = question.buttons.map(({ text, onPress }) => ({
-    text,
-    onPress: (typed: string) => {
-      stop();
-      drop();
-      onPress?.(typed);
-    },
-  }));
-  setQuestions([...questions, { ...question, id, buttons }]);
+  const answerBy = (act?: (typed: string) => void) => (typed = '') => {
+    stop();
+    drop();
+    act?.(typed);
+  };
+  const buttons = question.buttons.map(({ text, onPress }) => ({ text, onPress: answerBy(onPress) }));
+  setQuestions([...questions, { ...question, id, buttons, onBack: question.onBack && answerBy(question.onBack) }]);
 }
 
 const QuestionDialog = ({ question }: { question: Question }) => {
-  const { title, text, buttons, field } = question;
+  const { title, text, buttons, field, onBack } = question;
   const [typed, setTyped] = useState(field?.start ?? '');
   const answers = buttons.map(({ text: answer, onPress }) => ({ text: answer, onPress: () => onPress?.(typed) }));
   return (
-    <Overlay visible place="center" label={title || text} maskCloses={false} onClose={answers[0]?.onPress}>
+    <Overlay visible place="center" label={title || text} maskCloses={false} onClose={onBack ?? answers[0]?.onPress}>
       <DialogCard title={title} text={text} buttons={answers}>
         {field ? (
           <FirstField
@@ -150,10 +150,12 @@ export interface ConfirmOptions {
   cancelText?: string;
   /** Runs too once another page is on top: no answer may meet what is out of sight. */
   cancelFn?: () => void;
+  /** For a browser's back button. A phone's does nothing while a dialog is open. */
+  onBack?: () => void;
 }
 
 /** Asks a question in a dialog; the answer comes through `okFn` and `cancelFn`. */
-export const Confirm = ({ title, text, okText = '确定', okFn, cancelText, cancelFn }: ConfirmOptions): void => {
+export const Confirm = ({ title, text, okText = '确定', okFn, cancelText, cancelFn, onBack }: ConfirmOptions): void => {
   let isLeft = false;
   // A system dialog can't be taken back.
   onceLeft(() => (isLeft = true));
@@ -161,7 +163,7 @@ export const Confirm = ({ title, text, okText = '确定', okFn, cancelText, canc
   const cancel = cancelText ? { text: cancelText, style: 'cancel' as const, onPress: () => cancelFn?.() } : undefined;
   const buttons = cancel ? [cancel, ok] : [ok];
   // A browser has no system dialog that fits, and React Native's does nothing there.
-  if (isWeb) ask({ title, text, buttons, onLeft: cancelFn });
+  if (isWeb) ask({ title, text, buttons, onBack, onLeft: cancelFn });
   else SystemAlert.alert(title ?? '', text, buttons);
 };
 
@@ -170,11 +172,12 @@ export interface AlertOptions {
   text?: string;
   fnText?: string;
   fn?: () => void;
+  onBack?: () => void;
 }
 
 /** Tells something in a dialog with one button. */
-export const Alert = ({ title, text, fnText, fn }: AlertOptions): void =>
-  Confirm({ title, text, okText: fnText, okFn: fn });
+export const Alert = ({ title, text, fnText, fn, onBack }: AlertOptions): void =>
+  Confirm({ title, text, okText: fnText, okFn: fn, onBack });
 
 const styles = StyleSheet.create({
   card: {

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { ask, DialogHost } from './dialog';
 import { Overlay } from './overlay';
 
 beforeEach(() => jest.useFakeTimers());
@@ -46,4 +47,14 @@ test('stays behind with its page and comes back with it, unless it has been clos
   pass();
   cover(false);
   expect(isShown()).toBe(false);
+});
+
+test.each([true, false])('the back button answers a dialog by its own way if it has one (%s), else by the first button', (hasWay) => {
+  const [press, goBack] = [jest.fn(), jest.fn()];
+  render(<DialogHost />);
+  act(() => ask({ text: '活动已结束', buttons: [{ text: '确定', onPress: press }], onBack: hasWay ? goBack : undefined }));
+  pass();
+  act(() => screen.getByLabelText('活动已结束').props.onAccessibilityEscape());
+  pass();
+  expect([goBack.mock.calls.length, press.mock.calls.length, screen.queryByText('活动已结束')]).toEqual(hasWay ? [1, 0, null] : [0, 1, null]);
 });

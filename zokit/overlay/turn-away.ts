@@ -1,4 +1,4 @@
-import { onceLeft } from '../../core/pages';
+import { goBack, onceLeft } from '../../core/pages';
 import type { VisitCalls } from '../../core/visit';
 import { Alert, type AlertOptions } from './dialog';
 
@@ -12,6 +12,9 @@ export const turnAwayBy = (page: Pick<VisitCalls, 'makeWay'>, tell: () => void):
     onceLeft(() => void turnAwayBy(page, tell));
   });
 
-/** The same with the usual dialog. `fn` leads elsewhere in the page's place, so that no way back leads to it. */
+/**
+ * The same with the usual dialog. `fn` leads elsewhere in the page's place, so that no way back leads to it; the back button
+ * leads to the page before.
+ */
 export const turnAway = (page: Pick<VisitCalls, 'makeWay'>, refusal: AlertOptions & { fn: () => void }): Promise<never> =>
-  turnAwayBy(page, () => Alert(refusal));
+  turnAwayBy(page, () => Alert({ ...refusal, onBack: goBack }));
