@@ -1,5 +1,5 @@
 import { goodsEvaluateController } from '../../../api/evaluations/operations';
-import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse } from '../../../api/evaluations/records';
+import type { EvaluateInfoResponse, GoodsEvaluateAdd, GoodsEvaluateQueryGoodsAndStoreResponse, OrderLineRequest } from '../../../api/evaluations/records';
 import { queryTypeOf, type QueryType } from '../../../api/evaluations/rules';
 import { sameId } from '../../../api/ids';
 import { tip } from '../../../core/msg';
@@ -32,14 +32,15 @@ const initial: EvaluateSubmitState = {
 };
 
 export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSubmit', { main: part(initial) }).actions((run, state) => {
+  // The page's state is gone once it is left.
+  let line: OrderLineRequest;
   const evaluate = once(run, {
     list: async (ask) => {
-      const { tradeVO, storeVO, tid = '' } = state().main.baseInfo;
-      const found = await ask(() => goodsEvaluateController.evaluateInfo.ask({ skuId: tradeVO?.skuId, storeId: storeVO?.storeId ?? '', tid }));
+      const found = await ask(() => goodsEvaluateController.evaluateInfo.ask(line));
       return found && (found.context ? [found.context] : []);
     },
     isIt: ({ goodsEvaluateVO: goods, storeEvaluateVO: service }, { goodsEvaluateAddRequest, storeEvaluateAddRequestList }: GoodsEvaluateAdd) =>
-      state().main.queryType === 1
+      goodsEvaluateAddRequest.evaluateScore === null
         ? (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => sameId(service?.[name], storeEvaluateAddRequestList[name]))
         : sameId(goods?.evaluateScore, goodsEvaluateAddRequest.evaluateScore) && goods?.evaluateContent === goodsEvaluateAddRequest.evaluateContent,
   });
@@ -72,6 +73,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
         goodsEvaluateAddRequest: { ...goodsEvaluateAddRequest, goodsInfoId: baseInfo.tradeVO!.skuId, orderNo },
         goodsEvaluateImageAddRequest: [...goodsEvaluateImageAddRequest],
       };
+      line = { skuId: baseInfo.tradeVO!.skuId, storeId: baseInfo.storeVO?.storeId ?? '', tid: orderNo };
       const sent = await evaluate(request, () => goodsEvaluateController.addGoodsEvaluate(request));
       if (!isThere(sent)) return;
       if (isDone(sent)) tip('提交成功！');

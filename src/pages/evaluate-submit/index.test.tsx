@@ -65,6 +65,17 @@ test('an evaluation whose answer was lost counts once it is found', async () => 
   await waitFor(() => expect(heard.slice(1)).toEqual(['提交成功！', { routeName: 'EvaluateCenter', queryType: 0 }]));
 });
 
+test('one that is sent while its page is left is found as well', async () => {
+  const made = { goodsEvaluateVO: { evaluateScore: 4, evaluateContent: '好用' } };
+  const sent = open(0, { [LINE]: line, [ADD]: () => Promise.reject(new TypeError('connection lost')), [MADE]: { context: made } });
+  fireEvent.press((await screen.findAllByLabelText('4星'))[0]!);
+  fireEvent.changeText(screen.getByLabelText('分享心得体验，给大家多点参考吧'), '好用');
+  fireEvent.press(screen.getByText('提交'));
+  screen.unmount();
+  await waitFor(() => expect(heard).toEqual(['提交成功！']));
+  expect(sent.at(-1)).toMatchObject({ to: MADE, body: { skuId: 's', tid: 'O1' } });
+});
+
 test.each([0, 2])('without its order line the page offers a retry (%s)', async (queryType) => {
   const answers = { [LINE]: { code: 'S-000002', message: '网络超时' } as object, [MADE]: { context: {} } };
   open(queryType, answers);
