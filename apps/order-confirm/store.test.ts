@@ -424,6 +424,22 @@ describe('an order whose answer is lost', () => {
   });
 });
 
+test('a press without a login asks for it, and forgets no order whose answer was lost', async () => {
+  const order = { id: 'O1', tradeItems: [{ skuId: 'sku7', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } };
+  const missed = jest.fn();
+  msg.on('login:missed', missed);
+  globals.customerId = 'A';
+  const { given, orders, submit } = await open({ [COMMIT]: () => Promise.reject(new TypeError('connection lost')) });
+  await submit();
+  Object.assign(globals, { token: '', customerId: '' });
+  await submit();
+  Object.assign(globals, { token: 'token', customerId: 'A' });
+  Object.assign(given, { [COMMIT]: placed(), 'POST /trade/page': { context: { content: [order] } } });
+  await submit();
+  expect([orders().length, missed.mock.calls.length, heard.at(-1)]).toEqual([1, 1, 'replaced by OrderList']);
+  globals.customerId = '';
+});
+
 test('an order that is granted without a record waits in the list', async () => {
   const { submit } = await open({ [COMMIT]: {} });
   await submit();

@@ -4,7 +4,8 @@ import { pointsTradeController } from '../../api/points/operations';
 import type { PointsExchange, PointsTradeCommit, PointsTradeCommitResultVO, PointsTradeConfirmResponse } from '../../api/points/records';
 import { config } from '../../core/config';
 import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
-import { tip } from '../../core/msg';
+import { globals } from '../../core/globals';
+import { msg, tip } from '../../core/msg';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { canPayByPassword } from '../../zokit/biz/pay-password';
@@ -91,6 +92,8 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
   }
 
   async checkPassword(): Promise<void> {
+    // An exchange that was sent before the login has ended can't be looked for.
+    if (!globals.token) return msg.emit('login:missed');
     const isSeen = this.state().defaultAddr !== undefined;
     if (!isSeen) await initDefaultAddress(this, {});
     const { defaultAddr } = this.state();

@@ -12,6 +12,7 @@ import { isPaymentOpen } from '../../api/payment/rules';
 import { systemPointsConfigController } from '../../api/points/operations';
 import { config } from '../../core/config';
 import { reasonOf, type ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
 import { latest } from '../../core/latest';
 import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
@@ -262,6 +263,8 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   /** Places the order as the buyer has seen it, leads to the one that was placed, or tells what is in the way. */
   async submit(): Promise<void> {
     if (this.isOver) return goTo('OrderList');
+    // An order that was sent before the login has ended can't be looked for.
+    if (!globals.token) return msg.emit('login:missed');
     // Before any question: by its answer another purchase may be staged.
     const seen = this.look();
     if (await this.isSettled()) return;
