@@ -17,16 +17,24 @@ const MERGE = 'POST /site/mergePurchase';
 let lists: Record<string, Record<string, number>>;
 const own = () => (lists[globals.customerId] ??= {});
 
-/** A login: "unanswered", "refused", or "lost" is the merge; "blind": no look at the list comes through after it. */
+/** What the device has kept while the list is on its way. */
+let kept: Promise<string | null> | undefined;
+
+/**
+ * A login: "unanswered", "refused", or "lost" is the merge; "blind": no look at the list comes through after it; "left": B has
+ * logged in before the first one does.
+ */
 async function logIn(text: string, callBack?: () => void) {
   let isBlind = false;
   const sent = fakeBackEnd({
     [LIST]: () => {
       if (isBlind) throw new TypeError();
+      if (text.includes('left')) globals.customerId = 'B';
       return { context: { goodsInfos: Object.entries(own()).map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount })) } };
     },
     [MERGE]: () => {
       isBlind = text.includes('blind');
+      kept = AsyncStorage.getItem(cache.HANDED_PURCHASE);
       if (text.includes('refused')) return { code: 'K-1', message: '超过50种' };
       if (text.includes('lost')) throw new TypeError();
       for (const { goodsInfoId, goodsNum } of (sent.at(-1)!.body as { purchaseMergeDTOList: { goodsInfoId: string; goodsNum: number }[] }).purchaseMergeDTOList) {
@@ -56,6 +64,7 @@ test.each([
   ['taken, as nobody could know', ['A unanswered, blind', 'A'], { A: { a: 60 } }, ['网络错误']],
   ['taken, as nobody could know, with another customer next', ['A unanswered, blind', 'B', 'A'], { A: { a: 60 } }, ['网络错误']],
   ['lost on the way', ['A lost', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['late for a customer who has left', ['A left', 'A'], { A: { a: 60 }, B: {} }, []],
   ['refused', ['A refused', 'A'], { A: { a: 60 } }, ['超过50种']],
   ['refused, with another customer next', ['A refused', 'B'], { A: {}, B: {} }, ['超过50种']],
 ])("a visitor's list that is %s", async (_, logins, expected, told) => {
@@ -63,6 +72,12 @@ test.each([
   for (const login of logins) await logIn(login);
   for (const customer of Object.keys(expected)) lists[customer] ??= {};
   expect([lists, tips]).toEqual([{ D: { a: 10 }, ...expected }, told]);
+});
+
+test('a client that is closed during the login finds the goods, and what the customer had of them before', async () => {
+  await addToGuestList('a', 60);
+  await logIn('D');
+  expect(JSON.parse((await kept)!)).toEqual([{ customerId: 'D', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [], before: { a: 10 } }]);
 });
 
 test('what a visitor adds after an unknown outcome comes along by itself', async () => {

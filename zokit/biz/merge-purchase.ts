@@ -1,3 +1,4 @@
+import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import type { GuestPurchase } from '../../api/purchase/records';
@@ -6,6 +7,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { isThere, once } from '../../core/once';
 import { storage } from '../../core/storage';
+import { askAnyway } from '../../core/visit';
 import { listedLines } from '../goods-choose/add-lines';
 import { inTurn, read, succeeds, type GuestMarketing } from './guest-purchase';
 
@@ -14,17 +16,13 @@ interface Handed {
   customerId: string;
   lines: readonly GuestPurchase[];
   marketings: readonly GuestMarketing[];
+  /** As long as nobody knows whether the back-end has taken it: the pieces that the customer had before, by SKU. */
+  before?: Record<string, number>;
 }
 
-const merge = once(
-  { isOnTop: () => true },
-  {
-    list: listedLines,
-    isIt: (line, { lines }: Handed) => lines.some((one) => sameId(line.goodsInfoId, one.goodsInfoId) && Number(line.buyCount) >= Number(one.goodsNum)),
-    // Pieces may be added to older lines, too: with another count they are not as they were.
-    idOf: ({ goodsInfoId, buyCount }) => `${goodsInfoId} ${buyCount}`,
-  },
-);
+/** All lines are taken or none. Pieces may have been added to an older one. */
+const isTaken = (line: GoodsInfo, { lines, before = {} }: Handed): boolean =>
+  lines.some((one) => sameId(line.goodsInfoId, one.goodsInfoId) && Number(line.buyCount) >= (before[line.goodsInfoId] ?? 0) + Number(one.goodsNum));
 
 /** Merged lines are in the promotions that the back-end proposes. One that has ended meanwhile is no loss. */
 const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown> =>
@@ -36,22 +34,33 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
 async function upload(): Promise<void> {
   const { customerId } = globals;
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
-  const left = (await read<Handed>(cache.HANDED_PURCHASE)).filter((one) => one.customerId === customerId);
-  const handed = lines.length ? [...left, { customerId, lines, marketings }] : left;
-  // Before the first answer: whatever happens meanwhile, nobody else finds it.
-  await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE, cache.HANDED_PURCHASE].map(storage.removeItem));
+  const waiting = (await read<Handed>(cache.HANDED_PURCHASE)).filter((one) => one.customerId === customerId);
+  if (lines.length) waiting.push({ customerId, lines, marketings });
+  const keep = () => (waiting.length ? storage.setJson(cache.HANDED_PURCHASE, waiting) : storage.removeItem(cache.HANDED_PURCHASE));
+  // Before anything is sent: nobody else finds it, and a client that is closed meanwhile loses nothing.
+  await keep();
+  await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE].map(storage.removeItem));
 
-  const waiting: Handed[] = [];
-  for (const one of handed) {
-    const sent = await merge(one, () => purchaseBaseController.mergePurchase.ask({ purchaseMergeDTOList: [...one.lines] }));
-    if (isThere(sent)) await joinPromotions(one.marketings);
-    else waiting.push(one);
-    if (sent.outcome === 'lost' || sent.outcome === 'barred') {
-      waiting.push(...handed.slice(handed.indexOf(one) + 1));
-      break;
+  for (const one of [...waiting]) {
+    const listed = await listedLines((request) => askAnyway(request()));
+    // Somebody else may have logged in since.
+    if (!listed || globals.customerId !== customerId) return;
+    if (!one.before || !listed.some((line) => isTaken(line, one))) {
+      one.before = Object.fromEntries(listed.map(({ goodsInfoId, buyCount }) => [goodsInfoId, Number(buyCount)]));
+      await keep();
+      const merge = once({ isOnTop: () => true }, { list: listedLines, isIt: isTaken });
+      const sent = await merge(one, () => purchaseBaseController.mergePurchase.ask({ purchaseMergeDTOList: [...one.lines] }));
+      if (sent.outcome === 'lost') return;
+      delete one.before;
+      if (!isThere(sent)) {
+        await keep();
+        continue;
+      }
     }
+    waiting.splice(waiting.indexOf(one), 1);
+    await keep();
+    await joinPromotions(one.marketings);
   }
-  if (waiting.length) await storage.setJson(cache.HANDED_PURCHASE, waiting);
 }
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
