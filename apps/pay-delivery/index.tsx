@@ -14,14 +14,16 @@ import { PayDeliveryStore } from './store';
 const payOptions = [{ id: '0', name: '在线支付' }];
 
 const Choices = Relax(
-  ({ relaxProps: { payType, delivers, deliver, fetchDeliveryTypes, onSelectPayInfo, onSelectDeliver } }) => {
+  ({ relaxProps: { payType, isClosed, delivers, deliver, fetchDeliveryTypes, onSelectPayInfo, onSelectDeliver } }) => {
     const { storeId } = useParams<'PayDelivery'>();
     return (
       <ScrollView>
-        <Card>
-          <CardHead title="支付方式" />
-          <RadioBox data={payOptions} checked={payType} onCheck={onSelectPayInfo} isSelectPay optionWidth="100%" style={styles.choices} />
-        </Card>
+        {isClosed ? null : (
+          <Card>
+            <CardHead title="支付方式" />
+            <RadioBox data={payOptions} checked={payType} onCheck={onSelectPayInfo} isSelectPay optionWidth="100%" style={styles.choices} />
+          </Card>
+        )}
         <Card>
           <CardHead title="配送方式" />
           {delivers ? (
@@ -37,6 +39,7 @@ const Choices = Relax(
   },
   relaxed<PayDeliveryStore>()({
     payType: 'payType',
+    isClosed: 'isClosed',
     delivers: 'delivers',
     deliver: 'deliver',
     fetchDeliveryTypes: noop,

@@ -12,6 +12,8 @@ import { drafts } from '../../zokit/checkout/drafts';
 interface PayDeliveryState {
   /** See `payType`; -1: none chosen. */
   payType: Id;
+  /** Online payment is closed: there is nothing to choose. */
+  isClosed: boolean;
   /** The ways that the store offers; null until they are there. */
   delivers: readonly DeliveryWay[] | null;
   /** `logisticsType` of the chosen one. */
@@ -20,7 +22,7 @@ interface PayDeliveryState {
 
 class PayDeliveryActor extends Actor<PayDeliveryState> {
   defaultState(): PayDeliveryState {
-    return { payType: -1, delivers: null, deliver: 0 };
+    return { payType: -1, isClosed: false, delivers: null, deliver: 0 };
   }
 }
 
@@ -39,7 +41,8 @@ export class PayDeliveryStore extends Store<PayDeliveryActor> {
     if (openGroupon != null) return this.onSelectPayInfo('0');
     if (payType == null) return;
     const answer = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'), optional);
-    this.onSelectPayInfo(answer && !isPaymentOpen(answer.context) ? '1' : payType);
+    const isClosed = !!answer && !isPaymentOpen(answer.context);
+    this.set({ isClosed, payType: isClosed ? '1' : payType });
   }
 
   async fetchDeliveryTypes(storeId?: Id): Promise<void> {
