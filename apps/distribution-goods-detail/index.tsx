@@ -100,7 +100,11 @@ const Content = Relax(({ relaxProps: { goods, choose }, opening }: Relaxed<typeo
 const DistributionGoodsDetail = ({ store }: { store: DistributionGoodsDetailStore }) => {
   const { goodsId, skuId } = useParams<'DistributionGoodsDetail'>();
   const opening = useInit(() => store.init(goodsId, skuId));
-  useShownAgain(() => opening.phase === 'ready' && void store.fetchFollow());
+  useShownAgain((isOutdated) => {
+    if (opening.phase !== 'ready') return;
+    // Prices may have changed while the client lay in the background.
+    void (isOutdated ? store.init(goodsId, store.state().goodsInfo.goodsInfoId) : store.fetchFollow());
+  });
   return <Content opening={opening} />;
 };
 

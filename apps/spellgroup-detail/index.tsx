@@ -114,8 +114,10 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
 const SpellGroupDetail = ({ store }: { store: SpellGroupDetailStore }) => {
   const { skuId } = useParams<'SpellGroupDetail'>();
   const opening = useInit(() => store.init(skuId));
-  useShownAgain(() => {
+  useShownAgain((isOutdated) => {
     if (opening.phase !== 'ready') return;
+    // Prices may have changed while the client lay in the background.
+    if (isOutdated) return void store.init(store.state().goodsInfo.goodsInfoId);
     void store.renewGroups();
     void store.fetchFollow();
   });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { useInit, useParams } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
 import { Price } from '../../zokit/biz/price';
@@ -29,7 +29,7 @@ const StoreBagsBuyBar = Relax(({ relaxProps: { goodsInfo, immediateBuy } }) => {
 /** A goods that makes its buyer a distributor: one piece, bought at once. */
 const StoreBagsGoodsDetail = ({ store }: { store: StoreBagsGoodsDetailStore }) => {
   const { skuId } = useParams<'StoreBagsGoodsDetail'>();
-  const opening = useInit(() => store.init(skuId));
+  const opening = useFreshInit(() => store.init(skuId));
   return (
     <GoodsPageFrame opening={opening} top={<GoodsTopBar withoutShare />} footer={<StoreBagsBuyBar />}>
       <GoodsGallery />

@@ -238,13 +238,15 @@ describe('ZOWholesaleChoose', () => {
   });
 });
 
-test('ZOGrouponChoose starts afresh when its page empties it in between', () => {
+test('ZOGrouponChoose keeps the count at another price, and starts afresh when its page empties it in between', () => {
   const sheet = (data?: ReturnType<typeof bolts>) => (
     <ZOGrouponChoose data={data} visible={!!data} grouponData={{ grouponActivity: { grouponNum: 3 } }} openGroupon />
   );
   const { rerender } = render(sheet(bolts()));
   fireEvent.press(screen.getByLabelText('增加'));
-  expect(screen.getByText('已选2件')).toBeTruthy();
+  const dearer = testGoods({ specs, skus: { 红: { salePrice: 5, grouponPrice: 4.5 }, 蓝: { salePrice: 6 } } });
+  rerender(sheet(dearer));
+  expect([screen.getByText('已选2件'), screen.getByText(/￥4.50/)]).toBeTruthy();
   rerender(sheet());
   rerender(sheet(bolts()));
   expect(screen.getByText('已选1件')).toBeTruthy();

@@ -8,8 +8,8 @@ import { isChosen, purchase as addToList } from './retail-logic';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
 import * as webapi from './webapi';
 
-export const createImmutableData = (data: GoodsChooseData): SkuChooseState =>
-  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : sku.count || 1));
+export const createImmutableData = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
+  createChoice(data, (sku) => (returnStockFlag(sku.stock, sku.count) ? 0 : sku.count || 1), before);
 
 /** Sets the chosen SKU's count, cut to the stock; here the minimum is up to the back-end. */
 export const settleNum = (state: SkuChooseState, count: number): SkuChooseState =>

@@ -37,7 +37,7 @@ export function useChoice<S>({ data = none, visible = false }: ChooserProps, { b
     const begins = (visible && !held.visible) || held.terms !== terms;
     setHeld(
       data.skuId && !sameContent(held.data, data)
-        ? start(held.state)
+        ? start(isFilled(held.data) ? held.state : undefined)
         : {
             ...held,
             ...given,
