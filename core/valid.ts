@@ -3,6 +3,10 @@ import { tip } from './msg';
 /** What a form takes of a text: invisible marks at its ends go as blanks do, so that a text of nothing else is empty. */
 export const trim = (text: string): string => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu, '');
 
+/** The record with its texts as `trim` leaves them. */
+export const trimTexts = <T extends object>(record: T): T =>
+  Object.fromEntries(Object.entries(record).map(([field, value]) => [field, typeof value === 'string' ? trim(value) : value])) as T;
+
 /** Patterns for a whole value, except `emoji`, which is found anywhere in it. */
 export const ValidConst = {
   phone: /^1\d{10}$/,

@@ -3,11 +3,11 @@ import type { EnterpriseInfoVO } from '../../api/login/records';
 import { tip } from '../../core/msg';
 import { useInit } from '../../core/page';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
-import { readAnyway } from '../../core/visit';
 import { Card } from '../../zokit/basic/card';
 import { BusinessEmployeeNumPicker, BusinessIndustryPicker, FindBusiness } from '../../zokit/form/business-profile';
 import { ownChanges } from '../../zokit/form/changes';
 import { FormSelect, RowField } from '../../zokit/form/form';
+import { readStored } from '../../zokit/form/stored';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
@@ -37,7 +37,7 @@ export class IepInfoStore extends Store<IepInfoActor> {
   }
 
   async updateIepInfo(): Promise<void> {
-    const stored = (await readAnyway(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
+    const stored = (await readStored(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
     if (!stored || !(await this.send(enterpriseInfoController.modify.ask(this.changes.over(stored))))) return;
     this.set({ iepInfo: this.changes.over(stored) });
     tip('保存成功');

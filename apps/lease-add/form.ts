@@ -4,7 +4,7 @@ import type { PlanLine } from '../../api/orders/projects';
 import type { PlanOrderRequest } from '../../api/plans/records';
 import { tip } from '../../core/msg';
 import { formatDate } from '../../core/util';
-import { FormRegexUtil, trim } from '../../core/valid';
+import { FormRegexUtil, trimTexts } from '../../core/valid';
 import { FindArea } from '../../zokit/form/area/find-area';
 
 /** The plan as it is being written, or the back-end's own record of one that is changed. */
@@ -34,7 +34,7 @@ function isVolume(volume: PlanLine['skuNum'], label: string, regexType: 'number'
 
 /** Tells of the first thing that is wrong or missing. */
 export function isComplete(written: PlanForm, lines: readonly PlanLine[], hasVolume: boolean): boolean {
-  const plan = trimmed(written);
+  const plan = trimTexts(written);
   return (
     (!hasVolume || isVolume(lines[0]?.skuNum, '方量', 'number')) &&
     FormRegexUtil(plan.leaseDate, '租赁时间', { required: true }) &&
@@ -48,15 +48,11 @@ export function isComplete(written: PlanForm, lines: readonly PlanLine[], hasVol
   );
 }
 
-/** Blanks within a name belong to it. */
-const trimmed = (plan: PlanForm): PlanForm =>
-  Object.fromEntries(Object.entries(plan).map(([field, value]) => [field, typeof value === 'string' ? trim(value) : value]));
-
 const textOf = (code?: Id): string => String(code ?? '');
 
 /** What is sent: the whole plan, with its goods as plans name them. `takesVolume`: the goods get the volume that was typed. */
 export function requestOf(written: PlanForm, lines: readonly PlanLine[], takesVolume: boolean): PlanForm {
-  const plan = trimmed(written);
+  const plan = trimTexts(written);
   const provinceName = FindArea.findProviceName(textOf(plan.provinceId));
   const cityName = FindArea.findCity(textOf(plan.cityId));
   const areaName = FindArea.findArea(textOf(plan.areaId));

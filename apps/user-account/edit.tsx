@@ -6,13 +6,13 @@ import { isDone, isThere, once } from '../../core/once';
 import { useInit, useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
 import { Actor, noop, Relax, relaxed, Store, StoreProvider } from '../../core/quorra';
-import { FormRegexUtil } from '../../core/valid';
-import { readAnyway } from '../../core/visit';
+import { FormRegexUtil, trimTexts } from '../../core/valid';
 import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { ownChanges } from '../../zokit/form/changes';
 import { useFieldFlow } from '../../zokit/form/field-flow';
 import { FormInput } from '../../zokit/form/form';
+import { readStored } from '../../zokit/form/stored';
 import { BottomBar } from '../../zokit/page/bottom-bar';
 import { Page } from '../../zokit/page/page';
 import { FormScroll } from '../../zokit/page/scroll';
@@ -57,14 +57,14 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
   }
 
   async doSave(): Promise<void> {
-    const { account } = this.state();
+    const account = trimTexts(this.state().account);
     if (!FormRegexUtil(account.customerBankName, '开户行', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountName, '账户名称', { required: true, maxLength: 50 })) return;
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
     const { customerAccountId } = account;
     if (customerAccountId) {
-      const stored = await readAnyway(accounts.findById.ask(customerAccountId));
-      if (!stored || !(await this.send(accounts.editCustomerAccount.ask({ ...this.changes.over(stored), customerAccountId })))) return;
+      const stored = await readStored(accounts.findById.ask(customerAccountId));
+      if (!stored || !(await this.send(accounts.editCustomerAccount.ask(trimTexts({ ...this.changes.over(stored), customerAccountId }))))) return;
       tip('编辑成功');
     } else {
       const sent = await this.add(account, () => accounts.addCustomerAccount.ask(account));

@@ -8,9 +8,9 @@ import { once } from '../../core/once';
 import { goBack } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { FormRegexUtil, trim } from '../../core/valid';
-import { readAnyway } from '../../core/visit';
 import { addressSaved } from '../../zokit/checkout/addresses';
 import { ownChanges } from '../../zokit/form/changes';
+import { readStored } from '../../zokit/form/stored';
 
 const region = ['provinceId', 'cityId', 'areaId'] as const;
 const texts = ['consigneeName', 'consigneeNumber', 'deliveryAddress'] as const;
@@ -65,7 +65,7 @@ export class AddressEditStore extends Store<AddressEditActor> {
     const address = trimmed(this.state().address);
     if (!isComplete(address)) return;
     if (address.deliveryAddressId) {
-      const stored = await readAnyway(addresses.findById.ask(address.deliveryAddressId));
+      const stored = await readStored(addresses.findById.ask(address.deliveryAddressId));
       const sent = stored && (await this.send(addresses.updateAddress.ask(trimmed(this.changes.over(stored)))));
       if (sent) await this.finish(sent.context);
       return;

@@ -1,5 +1,6 @@
 import type { CompletionReward, CustomerBaseInfoResponse } from '../../api/customers/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { UserInfoStore } from './store';
 
@@ -53,10 +54,19 @@ test.each<[Partial<CustomerBaseInfoResponse>, string]>([
 test('what was loaded goes back whole, with what was changed, also if the page is left at once', async () => {
   const { store, sent } = await opened();
   store.setArea(['110000', '110100', '110114']);
+  store.setUserInfo({ contactName: ' 周 二 ' });
   const saving = store.updateUserInfo();
   store['restartVisit']();
   await saving;
-  expect(sent.at(-1)!.body).toEqual({ ...record, provinceId: '110000', cityId: '110100', areaId: '110114' });
+  expect(sent.at(-1)!.body).toEqual({ ...record, contactName: '周 二', provinceId: '110000', cityId: '110100', areaId: '110114' });
+});
+
+test('who logs in while a change is being saved does not get the record of who has made it', async () => {
+  const { store, sent } = await opened();
+  const saving = store.updateUserInfo();
+  globals.customerId = 'c2';
+  await saving;
+  expect(sent.map(({ to }) => to)).toEqual(['GET /customer/customerBase']);
 });
 
 const offered = { growthFlag: true, growthValue: 10, pointFlag: true, point: 20 };

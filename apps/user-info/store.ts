@@ -5,9 +5,10 @@ import { hasToldAll, regionOf } from '../../api/customers/rules';
 import { tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { FormRegexUtil, trim } from '../../core/valid';
-import { optional, readAnyway } from '../../core/visit';
+import { FormRegexUtil, trimTexts } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { ownChanges } from '../../zokit/form/changes';
+import { readStored } from '../../zokit/form/stored';
 import { Confirm } from '../../zokit/overlay/dialog';
 
 interface UserInfoState {
@@ -53,10 +54,10 @@ export class UserInfoStore extends Store<UserInfoActor> {
   }
 
   async updateUserInfo(): Promise<void> {
-    if (!isComplete(this.state().userInfo)) return;
-    const stored = await readAnyway(customerBaseController.findCustomerBaseInfo.ask());
+    if (!isComplete(trimTexts(this.state().userInfo))) return;
+    const stored = await readStored(customerBaseController.findCustomerBaseInfo.ask());
     if (!stored) return;
-    const userInfo = this.changes.over(stored);
+    const userInfo = trimTexts(this.changes.over(stored));
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
     tip('操作成功！');
     const { growthValues, isIncomplete } = this.state();
@@ -70,7 +71,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
 /** Tells the customer of the first thing that is missing or wrong. */
 function isComplete({ customerName = '', contactName = '', contactPhone, provinceId, customerAddress = '' }: CustomerBaseInfoResponse): boolean {
   const name = { required: true, minLength: 2, maxLength: 15 };
-  if (!FormRegexUtil(trim(customerName), '客户名称', name) || !FormRegexUtil(trim(contactName), '联系人', name)) return false;
+  if (!FormRegexUtil(customerName, '客户名称', name) || !FormRegexUtil(contactName, '联系人', name)) return false;
   if (!FormRegexUtil(contactPhone, '联系电话', { required: true, regexType: 'mobile' })) return false;
   const problem = addressProblem(!!provinceId, customerAddress);
   if (problem) tip(problem);
@@ -80,7 +81,7 @@ function isComplete({ customerName = '', contactName = '', contactPhone, provinc
 /** Region and address go together or not at all. */
 function addressProblem(hasRegion: boolean, address: string): string | undefined {
   if (!hasRegion) return address ? '请填写所在地区！' : undefined;
-  if (!trim(address)) return '请填写详细地址！';
+  if (!address) return '请填写详细地址！';
   return address.length < 5 || address.length > 60 ? '地址长度为5-60个字符！' : undefined;
 }
 

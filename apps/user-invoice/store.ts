@@ -3,9 +3,10 @@ import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '
 import { pictureUrls } from '../../api/json-text';
 import { tip } from '../../core/msg';
 import { Actor, QL, Store } from '../../core/quorra';
-import { FormRegexUtil } from '../../core/valid';
-import { optional, readAnyway } from '../../core/visit';
+import { FormRegexUtil, trimTexts } from '../../core/valid';
+import { optional } from '../../core/visit';
 import { ownChanges } from '../../zokit/form/changes';
+import { readStored } from '../../zokit/form/stored';
 
 type Invoice = CustomerInvoiceByCustomerIdAndDelFlagResponse;
 export type PictureField = 'businessLicenseImg' | 'taxpayerIdentificationImg';
@@ -62,7 +63,7 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   }
 
   async submitInvoice(): Promise<void> {
-    const { invoice } = this.state();
+    const invoice = trimTexts(this.state().invoice);
     if (!isComplete(invoice)) return;
     if (!(await this.file(invoice))) return this.catchUp();
     tip('提交成功，请等待商家审核');
@@ -72,8 +73,8 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   private async file(invoice: Invoice): Promise<object | null> {
     const { add, modify, find } = customerInvoiceController;
     if (!invoice.customerInvoiceId) return this.send(add.ask(invoice));
-    const stored = await readAnyway(find.ask());
-    return stored && this.send(modify.ask(this.changes.over(stored)));
+    const stored = await readStored(find.ask());
+    return stored && this.send(modify.ask(trimTexts(this.changes.over(stored))));
   }
 
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */

@@ -1,0 +1,13 @@
+import type { ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
+import { readAnyway } from '../../core/visit';
+
+/**
+ * The stored record that a form's changes go onto, also for who has left the page. Null if somebody else has logged in
+ * meanwhile: it would be saved as theirs.
+ */
+export async function readStored<T>(request: Promise<ResponseEnvelope<T>>): Promise<NonNullable<T> | null> {
+  const { customerId } = globals;
+  const record = await readAnyway(request);
+  return customerId === globals.customerId ? record : null;
+}
