@@ -91,11 +91,12 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     if (detail.tradeState?.flowState === 'AUDIT') return void (await payOrder(this, detail, () => this.refresh()));
 
     if (showPoint && integralInput && !ValidConst.number.test(integralInput)) return tip('请填写正确的积分!');
+    const request = tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint);
     // Coupon and points would be spent on what can't be paid.
     const gateway = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'));
     if (!gateway) return;
     if (!isPaymentOpen(gateway.context)) return tip('在线支付暂未开通，无法支付尾款');
-    const answer = await this.send(trade.commitTail.ask(tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint)));
+    const answer = await this.send(trade.commitTail.ask(request));
     if (!answer) return this.refresh();
     this.set(nothingChosen);
     const price = answer.context?.[0]?.price;

@@ -19,7 +19,7 @@ export const moveOrder = (page: VisitCalls, tid: Id, request: () => Promise<Resp
   once(page, {
     list: async (ask) => {
       const found = await ask(() => trade.details.ask(tid));
-      return found && [found.context];
+      return found?.context && [found.context];
     },
     isIt: ({ tradeState }, _: Id) => !!tradeState?.flowState && to.includes(tradeState.flowState),
   })(tid, request, options);
