@@ -22,7 +22,7 @@ test('a buyer waits for goods of the flash sale and gets them; the next time som
     await page.getByRole('link', { name: goodsInfoName }).click();
     await button(page, '立即抢购').click();
     await expect(heading(page, '抢购中')).toBeVisible();
-    await expect(page.getByText(`￥${price!.toFixed(2)}`, { exact: true })).toBeVisible();
+    await expect(page.getByText(`￥${price!.toFixed(2)}`, { exact: true }).last()).toBeVisible();
     await page.clock.fastForward(5000);
   };
   await goTo('FlashSale');
