@@ -140,6 +140,21 @@ test('a sheet whose answer is lost counts as sent if there is a new one like it'
   expect([heard[1], sheets().length]).toEqual([{ routeName: 'PaySuccess', payType: 'demand', demandId: 'X2' }, 2]);
 });
 
+test('goods are not added to a sheet that has come through without an answer', async () => {
+  const sheet = { id: 'X1', projectInfo: { orderBuyer: '中基 建设', projectName: '滨河' }, demandItems: [{ skuId: 'a', num: 3 }] };
+  const lost = () => Promise.reject(new TypeError('connection lost'));
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [ADD]: () => ((answers[LIST] = lost), lost()), [LIST]: {} };
+  const { store } = await open({ answers });
+  store.onChange(filled);
+  fakeBackEnd(answers);
+  await store.submit();
+  store.onChange({ projectName: '滨河二期' });
+  await store.addGoods();
+  answers[LIST] = { context: { content: [sheet] } };
+  await store.addGoods();
+  expect(heard).toEqual(['网络错误', '网络错误', '上次的提交已经成功，请核对', { routeName: 'DemandSheetDetail', id: 'X1' }]);
+});
+
 test('a default address that could not be had is asked for at the press, and seen before the sheet goes out', async () => {
   const ADDRESS = 'GET /customer/addressinfo';
   const answers: Parameters<typeof fakeBackEnd>[0] = { [ADDRESS]: { status: 500 }, [ADD]: {}, [LIST]: {} };
@@ -181,7 +196,7 @@ test('the address is the one chosen for this sheet, and another if that was dele
 test('adding goods takes the whole form along', async () => {
   const { store } = await open();
   store.onChange({ ...filled, remark: '分三天送' });
-  store.addGoods();
+  await store.addGoods();
   const { skus, ...draft } = heard[0] as { skus: object[] };
   const { store: next, sent } = await open({ params: { ...draft, skus: undefined, addGoodsInfos: [...skus, { ...cement, goodsInfoId: 'b' }] } });
   expect(next.state()).toMatchObject({ ...store.state(), sku: [{ goodsInfoId: 'a', buyCount: 3 }, { goodsInfoId: 'b' }] });

@@ -1,13 +1,13 @@
 import type { Id } from '../../api/client';
 import { demandController } from '../../api/demands/operations';
-import type { DemandSku } from '../../api/demands/records';
+import type { DemandSheet, DemandSku } from '../../api/demands/records';
 import { readSkus } from '../../api/demands/rules';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import { supplierType as lines } from '../../api/orders/codes';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { isThere, once, type Sent } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, QL, Store } from '../../core/quorra';
 import { CHANGED } from '../../zokit/checkout/commit-request';
@@ -102,9 +102,12 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     this.set({ sku });
   }
 
-  addGoods(): void {
+  async addGoods(): Promise<void> {
+    // They come back on a page of their own, which knows nothing of answers that this one has lost.
+    const known = this.state().sku.length ? await this.file.earlier(requestOf(this.state())) : undefined;
+    if (known) return this.leadOn(known);
     const { sku: skus, storeId, defaultAddr, address: form } = this.state();
-    goTo('GoodsListAppendGood', { skus, storeId, defaultAddr: defaultAddr ?? undefined, form });
+    this.ifOnTop(() => goTo('GoodsListAppendGood', { skus, storeId, defaultAddr: defaultAddr ?? undefined, form }));
   }
 
   async submit(): Promise<void> {
@@ -118,7 +121,10 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     if (missing) return tip(missing);
     if (!(await hasRegionNames())) return;
     const request = requestOf(this.state());
-    const sent = await this.file(request, () => demandController.add.ask(request));
+    this.leadOn(await this.file(request, () => demandController.add.ask(request)));
+  }
+
+  private leadOn(sent: Sent<readonly Pick<DemandSheet, 'id'>[], DemandSheet>): void {
     if (!isThere(sent)) return;
     if (sent.outcome === 'found' && sent.isOther) return this.whenOnTop(() => goTo('DemandSheetDetail', { id: sent.record.id }));
     const demandId = sent.outcome === 'found' ? sent.record.id : sent.context?.[0]?.id;
