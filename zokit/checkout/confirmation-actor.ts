@@ -10,6 +10,8 @@ import { maxUsablePoints } from '../../api/points/rules';
 import { ValidConst } from '../../core/valid';
 import { Actor, QL } from '../../core/quorra';
 import type { RadioOption } from '../form/radio';
+import { lacksInvoiceAddress } from './commit-request';
+import { goodsOf } from './purchase';
 import type { Address, StoreChoice } from './records';
 
 export interface ConfirmationState {
@@ -152,5 +154,27 @@ export const unpayableQL = QL('unpayable', [
     if (isOffline && line?.isBookingSaleGoods && line.bookingType === bookingType.deposit) return '在线支付暂未开通，无法支付定金';
     if (isOffline && openGroupon != null) return '在线支付暂未开通，无法参与拼团';
     return isOffline && hasNoAccounts && totalPrice > 0 ? '商家暂未开通任何付款方式，无法下单' : undefined;
+  },
+]);
+
+/** What the buyer sees and orders. */
+export const lookQL = QL('look', [
+  'purchase',
+  'defaultAddr',
+  sumsQL,
+  (purchase: TradeConfirmResponse, address: ConfirmationState['defaultAddr'], { totalPrice }: OrderSums) => [goodsOf(purchase, true), !address, totalPrice].join(),
+]);
+
+/** The first thing that is missing or wrong, beside the address and what only one page asks for. */
+export const complaintQL = QL('complaint', [
+  payWayQL,
+  unpayableQL,
+  'orderConfirm',
+  'integralInput',
+  (payWay: RadioOption | undefined, unpayable: string | undefined, choices: ConfirmationState['orderConfirm'], points: string) => {
+    if (!payWay) return '请选择支付方式!';
+    if (unpayable) return unpayable;
+    if (choices.some(lacksInvoiceAddress)) return '请选择发票收货地址!';
+    return points && !ValidConst.number.test(points) ? '请填写正确的积分!' : undefined;
   },
 ]);

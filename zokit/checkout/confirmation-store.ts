@@ -18,14 +18,13 @@ import { sub } from '../../core/money';
 import { msg, tip } from '../../core/msg';
 import { goBack, goTo, replaceWith } from '../../core/pages';
 import { type AnyActor, SharedStore } from '../../core/quorra';
-import { ValidConst } from '../../core/valid';
 import { type AskOptions, optional, untold } from '../../core/visit';
 import { hasRegionNames } from '../form/area/region-names';
 import { Alert } from '../overlay/dialog';
 import { isSure } from '../overlay/sure';
 import { findGone } from './addresses';
-import { CHANGED, commitRequest, lacksInvoiceAddress } from './commit-request';
-import { payOptionsOf, paysOnlineQL, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
+import { CHANGED, commitRequest } from './commit-request';
+import { complaintQL, lookQL, payOptionsOf, paysOnlineQL, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { initDefaultAddress } from './default-address';
 import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
 import { linesOf, placeOnce, type ChosenOrder } from './place-once';
@@ -266,7 +265,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     // An order that was sent before the login has ended can't be looked for.
     if (!globals.token) return msg.emit('login:missed');
     // Before any question: by its answer another purchase may be staged.
-    const seen = this.look();
+    const seen = this.common.bigQuery(lookQL);
     if (await this.isSettled()) return;
     const refusal = await this.refusal();
     if (refusal === undefined) return this.order(seen);
@@ -306,7 +305,9 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     if (lacksFreight()) await this.calcFreight({});
     // Told of already.
     if (state().defaultAddr === undefined || !state().payOptions.length || lacksFreight() || !(await hasRegionNames())) return false;
-    const complaint = seen === this.look() ? this.complaint() : CHANGED;
+    const isSeen = seen === this.common.bigQuery(lookQL);
+    const missing = state().defaultAddr?.deliveryAddressId ? (this.ownComplaint() ?? this.common.bigQuery(complaintQL)) : '请选择收货地址!';
+    const complaint = isSeen ? missing : CHANGED;
     if (complaint) tip(complaint);
     return !complaint;
   }
@@ -317,7 +318,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     if (!staged) return false;
     const isSame = goodsOf(wholePurchase(staged.context), true) === goodsOf(this.common.state().purchase, true);
     if (!isSame) await this.confirmInit();
-    const isSeen = seen === this.look();
+    const isSeen = seen === this.common.bigQuery(lookQL);
     // Gone to a sub-page meanwhile, to change something, or it has changed here.
     if (this.isOnTop() && !isSeen) tip(CHANGED);
     return this.isOnTop() && isSame && isSeen;
@@ -351,24 +352,6 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     }
     const isDue = this.common.bigQuery(paysOnlineQL) && results.every((result) => isChecked(result) && result.paymentOrder === 'PAY_FIRST');
     this.goOn(() => (isDue ? goTo('PayOrder', { results }) : replaceWith('OrderSuccess', { results })));
-  }
-
-  /** What the buyer sees and orders. */
-  private look(): string {
-    const { purchase, defaultAddr } = this.common.state();
-    return [goodsOf(purchase, true), !defaultAddr, this.common.bigQuery(sumsQL).totalPrice].join();
-  }
-
-  private complaint(): string | undefined {
-    const { defaultAddr, orderConfirm, integralInput } = this.common.state();
-    if (!defaultAddr?.deliveryAddressId) return '请选择收货地址!';
-    const ownComplaint = this.ownComplaint();
-    if (ownComplaint) return ownComplaint;
-    if (!this.common.bigQuery(payWayQL)) return '请选择支付方式!';
-    const unpayable = this.common.bigQuery(unpayableQL);
-    if (unpayable) return unpayable;
-    if (orderConfirm.some(lacksInvoiceAddress)) return '请选择发票收货地址!';
-    return integralInput && !ValidConst.number.test(integralInput) ? '请填写正确的积分!' : undefined;
   }
 
   private chosen(): ChosenOrder<TradeCommitRequest> {
