@@ -147,6 +147,14 @@ test.each<[string, object | undefined, object[], string[], boolean]>([
   expect([heard, !!store.state().form]).toEqual([tips, isStillThere]);
 });
 
+test.each(['toEditPage', 'toAddAnotherPage'] as const)('who leaves the form while it is sent hears that it has come through: %s', async (toForm) => {
+  const { store } = await open();
+  await store[toForm](known);
+  jest.spyOn(store, 'isOnTop').mockReturnValue(false);
+  await store.submit();
+  expect(heard).toEqual(['报单提交成功！']);
+});
+
 test('a copy for an order that is paid first is for what is still to be declared', async () => {
   const { store, given, bodies } = await open({}, 'SETTLE_FIRST');
   const base = given[BASE] as { context: object };

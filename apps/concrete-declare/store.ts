@@ -228,10 +228,12 @@ export class DeclareStore extends Store<DeclareActor> {
     const request = form && requestOf(form, isVolumeFixed(head));
     if (!request) return;
     const { declareId } = form;
-    const isSent = declareId
+    const sent = declareId
       ? await this.send(declarations.modify.ask({ ...request, declareId }))
-      : isThere(await this.file(request, () => declarations.add.ask(request)));
-    if (!isSent) return;
+      : await this.file(request, () => declarations.add.ask(request));
+    if (!sent || ('outcome' in sent && !isThere(sent))) return;
+    // Who has left sees no list with it.
+    if (!this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('报单提交成功！');
     this.set({ form: undefined });
     await this.reload();
   }

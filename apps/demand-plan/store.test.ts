@@ -100,6 +100,13 @@ test.each([
   expect([heard, !!store.state().form]).toEqual([stays ? [answer.message] : [], stays]);
 });
 
+test('who leaves the form while it is sent hears that it has come through', async () => {
+  const { store } = await openFilled();
+  jest.spyOn(store, 'isOnTop').mockReturnValue(false);
+  await store.changeView();
+  expect(heard).toEqual(['要货单提交成功！']);
+});
+
 test('who asks for more than is left sees how much that is by now', async () => {
   const { store, given } = await openFilled();
   const { tradeVO } = order(waiting).context;

@@ -71,9 +71,12 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
     const content = contentOf(form, tradeItems, demandDate);
     if (!content) return;
     const added = { ...content, oid, requireSkuItemList: content.requireSkuItemList.map(withoutTick) };
-    const isAccepted = requireId
+    const sent = requireId
       ? await this.send(callOffs.modify.ask({ ...content, oid, requireId }))
-      : isThere(await this.file(content, () => callOffs.create.ask(added)));
+      : await this.file(content, () => callOffs.create.ask(added));
+    const isAccepted = !!sent && (!('outcome' in sent) || isThere(sent));
+    // Who has left sees no list with it.
+    if (isAccepted && !this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('要货单提交成功！');
     await this.init(oid);
     if (isAccepted) this.set({ form: undefined, requireId: undefined });
     // Somebody else may have called off some of it meanwhile.

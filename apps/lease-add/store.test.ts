@@ -45,6 +45,15 @@ test('a new plan is for the goods that it shows, and keeps the blanks within a n
   expect(heard).toEqual(['LeaseList']);
 });
 
+test('who leaves the form while it is sent hears that it has come through', async () => {
+  const { store } = await open();
+  fill(store);
+  store.onChangeNum('7');
+  jest.spyOn(store, 'isOnTop').mockReturnValue(false);
+  await store.save();
+  expect(heard[0]).toBe('计划单提交成功！');
+});
+
 test('a changed plan goes back whole, with what it had of the other goods', async () => {
   const { store, saved } = await open({ planId: 'L1' });
   expect(store.state()).toMatchObject({ limit: 50, address: { leaseDate: '2027-01-05 08:30' }, tradeItems: [{ num: 20 }, { num: 5 }] });

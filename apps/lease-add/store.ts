@@ -8,6 +8,7 @@ import { planOrderController, requireController } from '../../api/plans/operatio
 import type { PlanOrderRequest } from '../../api/plans/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { add } from '../../core/money';
+import { tip } from '../../core/msg';
 import { isThere, once } from '../../core/once';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
@@ -108,10 +109,12 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const hasVolume = settlementType === 'SETTLE_NEXT';
     if (!isComplete(address, tradeItems, hasVolume) || !(await hasRegionNames())) return;
     const plan = requestOf(address, tradeItems, hasVolume || editFlag) as PlanOrderRequest;
-    const isSent = editFlag
+    const sent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))
-      : isThere(await this.file(plan, () => planOrderController.create.ask({ ...plan, oid: String(tid) })));
-    if (!isSent) return;
+      : await this.file(plan, () => planOrderController.create.ask({ ...plan, oid: String(tid) }));
+    if (!sent || ('outcome' in sent && !isThere(sent))) return;
+    // Who has left sees no list with it.
+    if (!this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('计划单提交成功！');
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
   }
