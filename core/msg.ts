@@ -29,6 +29,8 @@ export interface MsgEvents {
   'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];
+  /** With the address as it is stored now. */
+  'address:saved': [address: object];
   'loginModal:toggleVisible': [payload?: { callBack?: () => void }];
   'app:bottomVisible': [payload: { key: string; visible: boolean }];
   'goods-detail:closeVideo': [];

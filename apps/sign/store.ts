@@ -29,7 +29,6 @@ export const rewardOf = ({ info, pointsIsOpen, growthValueIsOpen }: Pick<SignSta
   growth: growthValueIsOpen && info?.growthFlag ? (info.growthValue ?? 0) : null,
 });
 
-
 export class SignStore extends Store<SignActor> {
   /** The one that was loaded for. */
   private day = '';

@@ -48,7 +48,7 @@ const AddressRow = memo(({ address, setDefault, deleteAddress, choose }: RowProp
               <Text style={styles.phone}>{maskedAccount(consigneeNumber)}</Text>
               {address.isDefaltAddress === 1 ? <Tag text="默认" /> : null}
             </View>
-            <Text numberOfLines={2} style={styles.address}>
+            <Text style={styles.address}>
               {FindArea.addressInfo(provinceId, cityId, areaId)}
               {deliveryAddress}
             </Text>

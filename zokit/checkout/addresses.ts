@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
+import { msg } from '../../core/msg';
 import { optional, type VisitCalls } from '../../core/visit';
 import { drafts, purchaseAddress } from './drafts';
 import type { Address, OrderDraft } from './records';
@@ -41,6 +42,7 @@ export async function pickAddress(address: Address): Promise<boolean> {
  * any other draft only learns what has become of the addresses that it holds.
  */
 export async function addressSaved(address: Address): Promise<void> {
+  msg.emit('address:saved', address);
   const storeId = invoiceStore(await drafts.invoice.read(), 'firstDefaultInvoiceAddr_');
   for (const { read, write } of [drafts.order, drafts.invoice]) {
     const draft = await read();

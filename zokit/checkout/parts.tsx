@@ -8,6 +8,7 @@ import { invoiceText } from '../../api/orders/rules';
 import type { OrderSums } from '../../api/orders/sums';
 import { theme } from '../../core/layout';
 import { add } from '../../core/money';
+import { useMsg } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, type Actor, type Relaxed, type Store } from '../../core/quorra';
 import { addZero } from '../../core/util';
@@ -30,7 +31,7 @@ import { StoreGoods } from './store-goods';
 /** Null: the customer has no address. Absent: that isn't known. */
 type AddressedStore = Store<Actor<{ defaultAddr?: Address | null }>> & Pick<ConfirmationStore, 'saveSessionStorage'>;
 
-const address = relaxed<AddressedStore>()({ defaultAddr: 'defaultAddr', saveSessionStorage: noop });
+const address = relaxed<AddressedStore>()({ defaultAddr: 'defaultAddr', saveSessionStorage: noop, set: noop });
 
 interface AddressProps extends Relaxed<typeof address> {
   /** What the page calls its ways to the list of addresses and to the form for a first one. */
@@ -38,7 +39,11 @@ interface AddressProps extends Relaxed<typeof address> {
 }
 
 /** Where the goods go, on every page whose store knows it. */
-export const AddressLine = Relax(({ relaxProps: { defaultAddr, saveSessionStorage }, comeFrom }: AddressProps) => {
+export const AddressLine = Relax(({ relaxProps: { defaultAddr, saveSessionStorage, set }, comeFrom }: AddressProps) => {
+  // Who goes back before a change is stored finds the draft taken already.
+  useMsg('address:saved', (saved) => {
+    if (sameId(defaultAddr?.deliveryAddressId, (saved as Address).deliveryAddressId)) set({ defaultAddr: saved as Address });
+  });
   const hasNone = defaultAddr === null;
   const choose = () =>
     saveSessionStorage(hasNone ? comeFrom.first : comeFrom.list, () => goTo(hasNone ? 'UserAddressEdit' : 'UserReceiveAddress'));
