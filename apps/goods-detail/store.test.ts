@@ -82,6 +82,8 @@ test('a page that renews itself keeps the SKU that the buyer chooses meanwhile',
 test('a goods on show outlives one refusal, of a shop that may be busy, and no second one', async () => {
   const { store, answers } = await open({ 'POST /trade/immediate-buy': { code: 'K-030002', message: '库存不足' } });
   answers['GET /goods/spu/a/2'] = { code: 'K-000009', message: '系统繁忙' };
+  // As after a longer absence, for two reasons.
+  void store.reload();
   void store.reload();
   await settled();
   expect(left).not.toHaveBeenCalled();

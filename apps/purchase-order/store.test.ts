@@ -190,6 +190,7 @@ test.each<[string, Partial<GoodsInfo>, Partial<PurchaseResponse>]>([
   ['states as numbers', { goodsStatus: '0' as never }, {}],
   ['the goods of its stores', {}, { stores: [{ storeId: '9', storeName: 'S' }] }],
   ['its stores and goods', {}, { stores: undefined, goodses: undefined }],
+  ['its stores and goods, with empty lists', {}, { stores: [], goodses: [] }],
 ])('a list that comes without %s can be ordered', async (_, fields, more) => {
   const { store } = await open([], { 'POST /site/purchases': answer([sku('a1', fields), sku('a2', fields)], more) });
   store.checkStore(9, true);

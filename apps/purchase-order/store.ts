@@ -55,8 +55,8 @@ const orderInSight = (list: ListState, isPriced: boolean): string =>
 const firstOf = (skus: readonly ListedSku[], kind: 'goodsId' | 'storeId') => [...new Map(skus.map((sku) => [sku[kind], sku])).values()];
 
 /** The stores with their goods; what the answer leaves out the lines tell. */
-const storesOf = (skus: readonly ListedSku[], stores?: readonly StoreVO[]): StoreVO[] =>
-  (stores ?? firstOf(skus, 'storeId').map(({ storeId = '', storeName = '' }): StoreVO => ({ storeId, storeName }))).map((store) => ({
+const storesOf = (skus: readonly ListedSku[], stores: readonly StoreVO[] = []): StoreVO[] =>
+  (stores.length ? stores : firstOf(skus, 'storeId').map(({ storeId = '', storeName = '' }): StoreVO => ({ storeId, storeName }))).map((store) => ({
     goodsIds: skus.flatMap((sku) => (sameId(sku.storeId, store.storeId) ? sku.goodsId : [])),
     ...store,
   }));
@@ -166,7 +166,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     });
     const next = {
       skus,
-      spus: answer.goodses ?? firstOf(skus, 'goodsId'),
+      spus: answer.goodses?.length ? answer.goodses : firstOf(skus, 'goodsId'),
       intervalPrices: answer.goodsIntervalPrices ?? [],
       stores: storesOf(skus, answer.stores),
       storeCouponMap: answer.storeCouponMap ?? {},

@@ -36,10 +36,12 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
    */
   protected async openGoods(request: Promise<ResponseEnvelope<GoodsSpuDetail>>, skuId: Id | undefined, pointsGoodsId?: Id): Promise<boolean> {
     const { goodsInfo: before } = this.common.state();
+    // Questions that are on their way together meet the same busy moment.
+    const { wasRefused } = this;
     const answer = await this.ask(request, { codes: 'all' });
     if (!answer) return false;
     const isRefused = answer.code !== config.SUCCESS_CODE;
-    const isKept = isRefused && !!before.goodsInfoId && !this.wasRefused;
+    const isKept = isRefused && !!before.goodsInfoId && !wasRefused;
     this.wasRefused = isRefused;
     if (isKept) return false;
     const detail = isRefused ? null : answer.context;
