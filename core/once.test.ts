@@ -132,7 +132,13 @@ test('what a page asks before it sends begins with the tries without an answer, 
   expect(await shop.declare.earlier(40)).toBeUndefined();
   await shop.press('40 unanswered, blind');
   expect(await shop.declare.earlier(40)).toEqual({ outcome: 'lost' });
+  // The login ends, and the customer comes back.
+  globals.customerId = '';
+  expect(await shop.press('40 offline')).toBe('lost');
+  globals.customerId = 'A';
+  expect(await shop.press('40')).toBe('found');
+  await shop.press('40 unanswered, blind');
   globals.customerId = 'B';
   expect(await shop.press('40')).toBe('granted');
-  expect(shop.pours).toHaveLength(2);
+  expect(shop.pours).toHaveLength(3);
 });

@@ -142,7 +142,8 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
 
   /** For what a page asks before it sends: whether an earlier try has come through. Nothing: none has. */
   async function earlier(sent: B): Promise<Found<T> | { outcome: 'barred' | 'lost' } | undefined> {
-    if (customerId !== globals.customerId) lost = [];
+    // Whose login has ended mostly comes back.
+    if (globals.customerId && globals.customerId !== customerId) lost = [];
     if (!lost.length) return undefined;
     const there = await look();
     if ('answer' in there) return fail(there);
