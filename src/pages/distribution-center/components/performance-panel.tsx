@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.mainLight,
   },
   balance: { flexShrink: 1, fontSize: theme.font.md, color: theme.color.textSecond },
-  balanceAmount: { fontWeight: '700', color: theme.color.price },
+  balanceAmount: { fontWeight: '700', color: theme.color.mainDark },
   cash: { flexDirection: 'row', alignItems: 'center', height: theme.touch },
   cashText: { fontSize: theme.font.md, color: theme.color.mainDark },
 });
