@@ -16,8 +16,13 @@ async function ask(): Promise<void> {
 /** Asks the shop for its time. An answer that doesn't come changes nothing. */
 export const askShopTime = (): Promise<void> => (asking ??= ask());
 
+const PATIENCE = 5000;
+
 /** For a form that proposes a time: comes back once the shop's is known, or can't be had. */
 export async function findShopTime(): Promise<void> {
-  // The answer that is on its way may be lost as well.
-  for (let tries = 2; tries > 0 && clockAhead() === undefined; tries--) await askShopTime();
+  if (clockAhead() !== undefined) return;
+  const since = performance.now();
+  await askShopTime();
+  // The answer that was on its way may have been lost. A line that is dead is not waited for twice.
+  if (clockAhead() === undefined && performance.now() - since < PATIENCE) await askShopTime();
 }
