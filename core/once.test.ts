@@ -142,3 +142,10 @@ test('what a page asks before it sends begins with the tries without an answer, 
   expect(await shop.press('40')).toBe('granted');
   expect(shop.pours).toHaveLength(3);
 });
+
+test('nothing goes out in the name of somebody who logs in meanwhile', async () => {
+  const shop = declarations();
+  const press = shop.press('40');
+  globals.customerId = 'B';
+  expect([await press, shop.pours]).toEqual(['barred', []]);
+});

@@ -152,11 +152,14 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
   }
 
   async function send<A>(sent: B, request: () => Promise<ResponseEnvelope<A>>, { codes = [] }: Pick<AskOptions, 'codes'> = {}): Promise<Sent<A, T>> {
+    const sender = globals.customerId;
     const known = await earlier(sent);
     if (known) return known;
     const problem = lost.length ? undefined : await remember();
     if (problem) return fail(problem);
-    ({ customerId } = globals);
+    // Somebody else has logged in, in whose name it would go out.
+    if (globals.customerId !== sender) return { outcome: 'barred' };
+    customerId = sender;
 
     const reply = await replyTo(request);
     const { answer, isLost, isBarred } = reply;
