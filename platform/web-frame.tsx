@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import type NativeWebView from 'react-native-webview';
 
@@ -25,6 +25,8 @@ export interface WebFrameProps {
   /** Runs in every page that loads; in a browser only in pages of the client's own origin. */
   script?: string;
   title?: string;
+  /** A phone has ended the page, which loads anew. */
+  onRenewed?: () => void;
   /** Phones tell it also after `onFailed`. */
   onLoadEnd?: () => void;
   /** The page is out of reach, or the server has answered with an error. What the platform shows then must be covered. */
@@ -42,19 +44,22 @@ function isForView({ url }: { url: string }): boolean {
 }
 
 /** A web page inside the client, as large as the box around it. */
-export function WebFrame({ ref, source, script, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
+export function WebFrame({ ref, source, script, onRenewed, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
   const view = useRef<NativeWebView>(null);
   const page = useRef(source);
+  const [attempt, setAttempt] = useState(0);
   useImperativeHandle(ref, () => ({
     post: (text, origin) => {
       if (new URL(page.current).origin === origin) view.current?.postMessage(text);
     },
     goBack: () => view.current?.goBack(),
-    reload: () => view.current?.reload(),
+    reload: () => (view.current ? view.current.reload() : setAttempt(attempt + 1)),
   }));
   return (
     <LastingWebView
+      key={attempt}
       ref={view}
+      onGone={(isBack) => (isBack ? onRenewed : onFailed)?.()}
       source={{ uri: source }}
       // The view's own way with other links fails for every app that the client doesn't list.
       originWhitelist={['*']}

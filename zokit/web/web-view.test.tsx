@@ -13,8 +13,9 @@ const mockReload = jest.fn();
 const mockDrawn = jest.fn();
 jest.mock('react-native-webview', () => ({ ref, ...props }: Props & { ref?: RefObject<unknown> }) => {
   mockView = props;
-  if (ref) ref.current = { reload: mockReload };
-  (require('react') as typeof import('react')).useEffect(() => mockDrawn(), []);
+  const { useEffect, useImperativeHandle } = require('react') as typeof import('react');
+  useImperativeHandle(ref, () => ({ reload: mockReload }));
+  useEffect(() => mockDrawn(), []);
   return null;
 });
 
@@ -37,11 +38,22 @@ test.each(['onError', 'onHttpError'] as const)('a page that fails with %s can be
   expect(onShown).toHaveBeenCalledTimes(1);
 });
 
-test.each(['onRenderProcessGone', 'onContentProcessDidTerminate'] as const)('a page whose process the phone has ended (%s) is loaded again', (kind) => {
-  render(<WebView source={address} />);
-  const before = mockDrawn.mock.calls.length;
-  act(() => mockView[kind]!(event(address)));
-  expect(mockDrawn).toHaveBeenCalledTimes(before + 1);
+test.each(['onRenderProcessGone', 'onContentProcessDidTerminate'] as const)('a page whose process ends (%s) is loaded again, but not for ever', (kind) => {
+  const onShown = jest.fn();
+  render(<WebView source={address} onShown={onShown} />);
+  const live = () => {
+    act(() => mockView.onLoadEnd!(event(address)));
+    act(() => mockView[kind]!(event(address)));
+  };
+  mockDrawn.mockClear();
+  live();
+  live();
+  expect([mockDrawn, onShown].map((told) => told.mock.calls.length)).toEqual([2, 2]);
+  for (let times = 0; times < 20 && !screen.queryByText('重试'); times += 1) live();
+  mockDrawn.mockClear();
+  fireEvent.press(screen.getByText('重试'));
+  act(() => mockView.onLoadEnd!(event(address)));
+  expect([mockDrawn.mock.calls.length, screen.queryByText('重试')]).toEqual([1, null]);
 });
 
 test.each([

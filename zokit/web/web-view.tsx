@@ -73,6 +73,7 @@ export function WebView({ ref, source, title, script, onShown, onMessage, onCanG
         source={source}
         title={title ?? '网页'}
         script={script}
+        onRenewed={() => setPhase('loading')}
         onLoadEnd={() => setPhase((before) => (before === 'failed' ? before : 'shown'))}
         onFailed={() => setPhase('failed')}
         onMessage={receive}
