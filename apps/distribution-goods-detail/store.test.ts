@@ -38,6 +38,19 @@ test.each<[string, Answers, { ids?: string[]; outcome?: boolean; tells?: string;
   if (asks) expect(sent.map(({ to }) => to)).toEqual(asks);
 });
 
+test('one busy moment of the shop takes no goods away that are on show', async () => {
+  Object.assign(globals, { token: 'token', customerId: 'me' });
+  told.length = 0;
+  const answers: Answers = { [STATUS]: open, [DETAIL]: detail };
+  fakeBackEnd(answers);
+  const store = new DistributionGoodsDetailStore();
+  await store.init('g/1', 's');
+  answers[STATUS] = { code: 'K-999999', message: '系统繁忙' };
+  void store.init('g/1', 's');
+  await settled();
+  expect(told).toEqual([]);
+});
+
 test.each([
   ['on its own', { salePrice: 10, marketPrice: 12 }, { price: '¥10.00', linePrice: '￥12.00' }],
   ['that earns', { salePrice: 10, marketPrice: 12, distributionGoodsAudit: 2, distributionCommission: 1.5 }, { price: '¥12.00', commission: '/赚1.50元' }],

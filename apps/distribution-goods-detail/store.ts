@@ -26,8 +26,10 @@ export class DistributionGoodsDetailStore extends GoodsPageStore<DistributionGoo
     if (!customerId) return false;
     const status = await this.ask(distributionController.checkStatus.ask(), { codes: 'all' });
     if (!status) return false;
-    const isValid = status.code === config.SUCCESS_CODE && Number(status.context) === 1;
-    if (!isValid) return this.turnAway('该店铺已失效，不可在店铺内购买商品');
+    const isRefused = status.code !== config.SUCCESS_CODE;
+    // Goods that are on show stay: the shop may only be busy.
+    if (isRefused && this.state().goodsInfo.goodsInfoId) return false;
+    if (isRefused || Number(status.context) !== 1) return this.turnAway('该店铺已失效，不可在店铺内购买商品');
     if (!(await this.openGoods(goodsBaseController.shopGoodsDetail.ask(customerId, goodsId, skuId), skuId))) return false;
     void this.loadStore();
     void this.loadFacts();

@@ -40,6 +40,14 @@ test.each([
   expect(told).toEqual([expected]);
 });
 
+test('one busy moment of the shop takes no goods away that are on show', async () => {
+  const { store, answers } = await open({ [CHECK]: {}, [DETAIL]: withSku('s') });
+  answers[CHECK] = answers[DETAIL] = refused;
+  void store.init('s');
+  await settled();
+  expect(told).toEqual([]);
+});
+
 test.each([
   ['opens its confirmation', {}, {}, 'OrderConfirm', 1],
   ['tells why the shop refuses it', {}, refused, '库存不足', 1],

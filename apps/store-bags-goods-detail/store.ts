@@ -16,7 +16,8 @@ export class StoreBagsGoodsDetailStore extends GoodsPageStore {
 
   async init(skuId?: Id): Promise<boolean> {
     if (!skuId) return this.leave();
-    if (!(await this.verify(skuId))) return false;
+    // Goods that are on show are looked at once more as they are bought.
+    if (!this.state().goodsInfo.goodsInfoId && !(await this.verify(skuId))) return false;
     const { detail, unLoginDetail } = goodsBaseController;
     if (!(await this.openGoods((isLoginOrNotOpen() ? detail : unLoginDetail).ask(skuId), skuId))) return false;
     // Another SKU of the goods makes nobody a distributor.
