@@ -1,10 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { render } from '@testing-library/react-native';
+import { createElement } from 'react';
 
 import type { TradeItem } from '../../api/orders/records';
 import type { FreightRequest, TradeCommitRequest } from '../../api/orders/requests';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
+import { StoreProvider } from '../../core/quorra';
 import { formatDate } from '../../core/util';
 import { drafts, purchaseAddress } from '../../zokit/checkout/drafts';
 import { pickAddress } from '../../zokit/checkout/addresses';
@@ -44,7 +47,7 @@ const PURCHASE = 'GET /trade/purchase';
 const FREIGHT = 'POST /trade/getFreight';
 
 /** A confirmation that is open, with an address, online payment and 30 yuan of freight. */
-async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
+async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}, store = new OrderConfirmStore()) {
   const given: typeof answers = {
     [PURCHASE]: purchase(part(7)),
     [FREIGHT]: { context: [{ deliveryPrice: 30 }] },
@@ -55,7 +58,6 @@ async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}) {
     ...answers,
   };
   const sent = fakeBackEnd(given);
-  const store = new OrderConfirmStore();
   void store.confirmInit();
   await settled();
   const orders = () => sent.filter(({ to }) => to === COMMIT).map(({ body }) => body as TradeCommitRequest);
@@ -360,6 +362,30 @@ test.each<[string, object, string[], string]>([
   expect(mockAsked.map(({ text }) => text)).toEqual(told ? [told] : []);
   mockAsked[0]?.fn?.();
   expect(heard).toEqual(moves);
+});
+
+test('who leaves while the order is on its way hears of its refusal', async () => {
+  let store: OrderConfirmStore | undefined;
+  const { unmount } = render(createElement(StoreProvider(OrderConfirmStore)((page) => ((store = page.store), null))));
+  const refused = () => {
+    unmount();
+    return { code: 'K-050210', message: '库存不足' };
+  };
+  const { submit } = await open({ [COMMIT]: refused, 'GET /customer/addressList': { context: [testAddress('a')] } }, store);
+  await submit();
+  expect([heard, mockAsked]).toEqual([['库存不足'], []]);
+});
+
+test('the last look at the purchase leaves the drafts to a sub-page that was opened meanwhile', async () => {
+  const { store, given, orders, submit } = await open();
+  const isOnTop = jest.spyOn(store, 'isOnTop');
+  given[PURCHASE] = async () => {
+    given[PURCHASE] = purchase(part(8));
+    await store.saveSessionStorage('address', () => isOnTop.mockReturnValue(false));
+    return purchase(part(8));
+  };
+  await submit();
+  expect([await pickAddress(testAddress('b')), orders()]).toEqual([true, []]);
 });
 
 test('a lapsed promotion is a question, and one order comes of it', async () => {

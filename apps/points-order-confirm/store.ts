@@ -137,7 +137,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
 
   private async refused(answer: ResponseEnvelope): Promise<void> {
     const text = answer.code === TOO_FEW_POINTS ? '当前积分不足' : reasonOf(answer);
-    const isGone = !!(await findGone(this, this.state()));
+    const isGone = !!(await findGone(this.state()));
     if (isGone) {
       // The customer chooses another address here.
       this.set({ defaultAddr: undefined });

@@ -2,7 +2,7 @@ import type { Id } from '../../api/client';
 import { customerDeliveryAddressBaseController as addresses } from '../../api/customers/operations';
 import { sameId } from '../../api/ids';
 import { msg } from '../../core/msg';
-import { optional, type VisitCalls } from '../../core/visit';
+import { askAnyway, optional } from '../../core/visit';
 import { drafts, purchaseAddress } from './drafts';
 import type { Address, OrderDraft } from './records';
 
@@ -68,9 +68,12 @@ function withoutGone({ defaultAddr, orderConfirm }: Addressed, there: readonly A
   };
 }
 
-/** As `withoutGone`, by the shop's own list: after a refusal, since another device may have deleted one. */
-export async function findGone(page: Pick<VisitCalls, 'ask'>, order: Addressed): Promise<ReturnType<typeof withoutGone>> {
-  const answer = await page.ask(addresses.findAddressList.ask(), optional);
+/**
+ * As `withoutGone`, by the shop's own list: after a refusal, since another device may have deleted one. Comes back also when
+ * the page has been left, which has yet to tell of that refusal.
+ */
+export async function findGone(order: Addressed): Promise<ReturnType<typeof withoutGone>> {
+  const answer = await askAnyway(addresses.findAddressList.ask(), optional);
   return answer ? withoutGone(order, answer.context ?? []) : undefined;
 }
 

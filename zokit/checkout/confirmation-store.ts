@@ -38,7 +38,6 @@ const LAPSED = 'K-999999';
 const PLACED = '订单提交成功！';
 const NOTHING = '订单信息已失效，请重新下单';
 
-
 /** Where the buyer finds the order, right after it was placed. */
 const showOrders = () => replaceWith('OrderList', { orderPay: true });
 
@@ -315,13 +314,13 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   /** The order is made of what is staged by now, be it from another device or without a promotion that has ended. */
   private async isStillStaged(seen: string): Promise<boolean> {
     const staged = await this.ask(trade.getPurchaseItems.ask());
-    if (!staged) return false;
+    // Gone to a sub-page meanwhile, to change something: what is in the drafts belongs to that.
+    if (!staged || !this.isOnTop()) return false;
     const isSame = goodsOf(wholePurchase(staged.context), true) === goodsOf(this.common.state().purchase, true);
     if (!isSame) await this.confirmInit();
     const isSeen = seen === this.common.bigQuery(lookQL);
-    // Gone to a sub-page meanwhile, to change something, or it has changed here.
-    if (this.isOnTop() && !isSeen) tip(CHANGED);
-    return this.isOnTop() && isSame && isSeen;
+    if (!isSeen) this.ifOnTop(() => tip(CHANGED));
+    return isSame && isSeen;
   }
 
   private async refused(answer: ResponseEnvelope, seen: string): Promise<void> {
@@ -333,8 +332,8 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
       void this.confirmInit();
       return this.order(seen, true);
     }
-    const left = await findGone(this, this.common.state());
-    if (!left) return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
+    const left = await findGone(this.common.state());
+    if (!left || !this.isOnTop()) return this.tell(text, this.leadingBack.includes(answer.code) ? goBack : () => goTo('PurchaseOrderWithoutBottom'));
     // The buyer chooses another address here.
     this.common.set({ ...left, freights: null });
     void this.confirmInit();
