@@ -10,11 +10,12 @@ import { findShopTime } from '../../core/ask-shop-time';
 import { cache } from '../../core/cache';
 import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { optional } from '../../core/visit';
+import { isFiled } from '../../zokit/form/filed';
 import { sendIfSure } from '../../zokit/overlay/sure';
 import { changeForm, copyForm, isAbout, isVolume, newForm, ofGoods, requestOf, type DeclareForm } from './form';
 import { fieldsOf, specialOf, type Special } from './special';
@@ -231,9 +232,7 @@ export class DeclareStore extends Store<DeclareActor> {
     const sent = declareId
       ? await this.send(declarations.modify.ask({ ...request, declareId }))
       : await this.file(request, () => declarations.add.ask(request));
-    if (!sent || ('outcome' in sent && !isThere(sent))) return;
-    // Who has left sees no list with it.
-    if (!this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('报单提交成功！');
+    if (!isFiled(this, sent, '报单提交成功！')) return;
     this.set({ form: undefined });
     await this.reload();
   }

@@ -6,10 +6,11 @@ import type { CallOffLine } from '../../api/plans/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatHour } from '../../core/util';
+import { isFiled } from '../../zokit/form/filed';
 import { contentOf, formOf, isAbout, newForm, type CallOffForm, type FormLine } from './form';
 
 interface PlanState {
@@ -74,9 +75,7 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
     const sent = requireId
       ? await this.send(callOffs.modify.ask({ ...content, oid, requireId }))
       : await this.file(content, () => callOffs.create.ask(added));
-    const isAccepted = !!sent && (!('outcome' in sent) || isThere(sent));
-    // Who has left sees no list with it.
-    if (isAccepted && !this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('要货单提交成功！');
+    const isAccepted = isFiled(this, sent, '要货单提交成功！');
     await this.init(oid);
     if (isAccepted) this.set({ form: undefined, requireId: undefined });
     // Somebody else may have called off some of it meanwhile.

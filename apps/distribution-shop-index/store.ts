@@ -27,7 +27,6 @@ class DistributionShopIndexActor extends Actor<ShopState> {
   }
 }
 
-
 export class DistributionShopIndexStore extends GoodsListPageStore<DistributionShopIndexActor> {
   private renewGoods?: () => Promise<void>;
   private isStale = false;

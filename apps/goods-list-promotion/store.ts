@@ -37,7 +37,6 @@ export const requestQL = QL('request', [
   (marketingId: Id, filters: SaleFilterFields): EsGoodsInfoQueryRequest => ({ marketingId, ...filters, cateAggFlag: true }),
 ]);
 
-
 export class GoodsListPromotionStore extends SaleGoodsStore<PromotionActor> {
   /** Only the progress that was asked for last counts. */
   private readonly calcs = latest();

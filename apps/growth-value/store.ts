@@ -16,7 +16,6 @@ class GrowthValueActor extends Actor<GrowthValueState> {
   }
 }
 
-
 export class GrowthValueStore extends Store<GrowthValueActor> {
   bindActor() {
     return [new GrowthValueActor()];

@@ -31,7 +31,6 @@ class InvitHomeActor extends Actor<InvitHomeState> {
   }
 }
 
-
 export class InvitHomeStore extends Store<InvitHomeActor> {
   private isLoaded = false;
 

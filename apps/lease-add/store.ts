@@ -8,12 +8,12 @@ import { planOrderController, requireController } from '../../api/plans/operatio
 import type { PlanOrderRequest } from '../../api/plans/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { add } from '../../core/money';
-import { tip } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { once } from '../../core/once';
 import { replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { formatMinute } from '../../core/util';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
+import { isFiled } from '../../zokit/form/filed';
 import { emptyPlan, isAbout, isComplete, requestOf, type PlanForm } from './form';
 
 interface LeaseAddState {
@@ -112,9 +112,7 @@ export class LeaseAddStore extends Store<LeaseAddActor> {
     const sent = editFlag
       ? await this.send(planOrderController.edit.ask(plan))
       : await this.file(plan, () => planOrderController.create.ask({ ...plan, oid: String(tid) }));
-    if (!sent || ('outcome' in sent && !isThere(sent))) return;
-    // Who has left sees no list with it.
-    if (!this.isOnTop() && !('isOther' in sent && sent.isOther)) tip('计划单提交成功！');
+    if (!isFiled(this, sent, '计划单提交成功！')) return;
     // Also back from another page: the plan must not be made again from here.
     this.whenOnTop(() => replaceWith('LeaseList', { tid, expressPushFlag: false }));
   }

@@ -33,7 +33,6 @@ class SearchActor extends Actor<SearchState> {
   }
 }
 
-
 export class SearchStore extends Store<SearchActor> {
   /** The last text that words were wanted for; answers to others are dropped. */
   private typed = '';

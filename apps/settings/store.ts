@@ -21,7 +21,6 @@ class SettingsActor extends Actor<SettingsState> {
   }
 }
 
-
 export class SettingsStore extends Store<SettingsActor> {
   bindActor() {
     return [new SettingsActor()];

@@ -60,7 +60,6 @@ class StoreFileTabActor extends Actor<{ activeKey: FileTab }> {
   }
 }
 
-
 export const isSelfRun = (store: StoreDocumentResponse | null): boolean => store?.companyType === SELF_RUN;
 
 export class StoreFileStore extends Store<StoreFileActor | StoreFileTabActor> {

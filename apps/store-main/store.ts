@@ -33,7 +33,6 @@ class StoreMainInfoActor extends Actor<InfoState> {
   }
 }
 
-
 export class StoreMainStore extends GoodsListPageStore<StoreMainInfoActor> {
   /** Brings the newest goods up to date; their list hands it over. */
   private refreshSku: () => unknown = () => undefined;

@@ -30,7 +30,6 @@ class StoreSearchActor extends Actor<SearchState> {
 /** The kind of search, for `tellSearch`. */
 export const searchIn = (storeId: Id): string => `store ${storeId}`;
 
-
 export class StoreSearchStore extends Store<StoreSearchActor> {
   bindActor() {
     return [new StoreSearchActor()];

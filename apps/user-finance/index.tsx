@@ -1,4 +1,3 @@
-
 import { payBaseController } from '../../api/payment/operations';
 import { goTo } from '../../core/pages';
 import { optional } from '../../core/visit';

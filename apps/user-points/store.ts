@@ -17,7 +17,6 @@ class PointsActor extends Actor<PointsState> {
   }
 }
 
-
 export class PointsStore extends Store<PointsActor> {
   bindActor() {
     return [new PointsActor()];

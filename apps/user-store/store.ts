@@ -33,7 +33,6 @@ class GoodsFollowActor extends Actor<FollowState> {
   }
 }
 
-
 export class GoodsFollowStore extends Store<GoodsFollowActor> {
   /** Loads the list anew; it hands this over. */
   private reloadList: () => unknown = () => undefined;

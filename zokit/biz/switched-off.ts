@@ -3,7 +3,6 @@ import { arePointsOn } from '../../api/points/rules';
 import { optional } from '../../core/visit';
 import { useRecord } from '../page/use-record';
 
-
 /** The shop has told that it gives no points: there is nothing to exchange either. */
 export function usePointsOff(): boolean {
   const { record } = useRecord(({ read }) => read(systemPointsConfigController.query.ask(), optional));

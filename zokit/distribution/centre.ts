@@ -19,7 +19,6 @@ export interface CentreState {
   readonly hotGoodsList?: readonly EsGoodsInfo[] | null;
 }
 
-
 const MOST_HOT = 10;
 
 interface Run extends Pick<VisitCalls, 'read'> {

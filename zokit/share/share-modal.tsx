@@ -33,7 +33,6 @@ export interface ShareModalProps {
   logo?: unknown;
 }
 
-
 /** Asks for the picture of a code that leads to what the poster advertises. */
 function askForCode({ shareType: type, goodsInfo, grouponNo = '' }: ShareModalProps) {
   if (type === shareType.group) return grouponBaseController.inviteAddGroup.ask(grouponNo);

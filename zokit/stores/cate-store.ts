@@ -6,7 +6,6 @@ import { Actor, Store } from '../../core/quorra';
 import { optional } from '../../core/visit';
 import { findStore } from '../biz/find-store';
 
-
 interface CateState {
   /** Of all levels side by side. */
   cateList: readonly StoreCateResponseVO[];
