@@ -2,6 +2,8 @@ import type { Id } from '../../api/client';
 import type { GoodsInfo } from '../../api/goods/records';
 import { sameId } from '../../api/ids';
 import { purchaseBaseController } from '../../api/purchase/operations';
+import type { ResponseEnvelope } from '../../core/fetch';
+import { globals } from '../../core/globals';
 import { msg, tip } from '../../core/msg';
 import { isDone, once, type Sent } from '../../core/once';
 import { purchaseBatch, type PurchaseLine } from './webapi';
@@ -19,23 +21,28 @@ export const listedLines = async (ask: Parameters<Parameters<typeof once>[1]['li
   return answer && (answer.context?.goodsInfos ?? []);
 };
 
-/** For a sheet over any page. Pieces that were added to an older line can't be told from those that it had. */
-const newAddition = () =>
-  once(
+/**
+ * For a sheet over any page. Pieces that were added to an older line can only be told from those that it had if the list is
+ * known as it was `before`.
+ */
+const newAddition = (before?: readonly GoodsInfo[] | null) => {
+  const had = new Map(before?.map(({ goodsInfoId, buyCount }) => [String(goodsInfoId), Number(buyCount)]));
+  return once(
     { isOnTop: () => true },
     {
       list: listedLines,
       // All come through or none, but for SKUs without a number or stock, which no list takes.
       isIt: (line, sent: readonly PurchaseLine[]) =>
-        sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && sameId(line.goodsInfoId, goodsInfoId) && Number(line.buyCount) >= buyCount),
-      timeOf: ({ createTime }) => createTime,
+        sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && sameId(line.goodsInfoId, goodsInfoId) && Number(line.buyCount) >= (had.get(String(goodsInfoId)) ?? 0) + buyCount),
+      timeOf: before ? undefined : ({ createTime }) => createTime,
     },
   );
+};
 
 /** How long a buyer who presses again means the same pieces. */
 const PATIENCE = 120_000;
 
-/** Additions without an answer, each of other SKUs. */
+/** Additions without an answer, each of another customer or other SKUs. */
 const unanswered = new Map<string, { skuIds: readonly Id[]; until: number; add: ReturnType<typeof newAddition> }>();
 
 msg.on('purchase:counted', (skuId) => {
@@ -46,13 +53,17 @@ export const isAdded = (outcome: Sent<unknown, unknown>['outcome']): boolean => 
 
 /**
  * Adds lines to the customer's purchase list, and tells how it came out. Another try after a lost answer doesn't add the
- * pieces again.
+ * pieces again; `listed` is the purchase list as it was before, where the caller knows it.
  */
-export async function addLines(lines: readonly PurchaseLine[], send = () => purchaseBatch(lines)): Promise<Sent<unknown, unknown>['outcome']> {
+export async function addLines(
+  lines: readonly PurchaseLine[],
+  send = (): Promise<ResponseEnvelope<unknown>> => purchaseBatch(lines),
+  listed?: readonly GoodsInfo[] | null,
+): Promise<Sent<unknown, unknown>['outcome']> {
   const skuIds = lines.map(({ goodsInfoId }) => goodsInfoId);
-  const key = skuIds.join();
+  const key = [globals.customerId, ...skuIds].join();
   const before = unanswered.get(key);
-  const add = before && performance.now() < before.until ? before.add : newAddition();
+  const add = before && performance.now() < before.until ? before.add : newAddition(listed);
   const sent = await add(lines, send);
   if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
   else unanswered.delete(key);

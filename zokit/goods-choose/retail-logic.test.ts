@@ -93,6 +93,20 @@ describe('"确定" of a buyer', () => {
     expect(heard.mock.calls).toEqual(events);
   });
 
+  test.each([
+    ['has come through', 80, true, [removal, add(50)]],
+    ['has not', 30, false, [removal, add(50), back]],
+  ])('pieces for a line that was there before: an add without an answer %s', async (_, after, isDone, expected) => {
+    let buyCount = 30;
+    const lost = () => {
+      buyCount = after;
+      throw new TypeError();
+    };
+    const listed = () => ({ context: { goodsInfos: [{ goodsInfoId: 'new', buyCount, createTime: '2020-01-01 08:00:00' }] } });
+    const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': lost, 'PUT /site/purchase': {}, [LIST]: listed });
+    expect([await confirm(open(), line), inTurn(sent)]).toEqual([isDone, expected]);
+  });
+
   test('tries again when the network is still away, and admits it when that is no use', async () => {
     jest.useFakeTimers();
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {} });

@@ -1,12 +1,13 @@
 import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
-import { OFFLINE, TIMED_OUT } from '../../core/fetch';
+import { OFFLINE, quietly, TIMED_OUT } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
+import { askAnyway, optional } from '../../core/visit';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
-import { addLines, isAdded } from './add-lines';
+import { addLines, isAdded, listedLines } from './add-lines';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
@@ -93,14 +94,14 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
     for (const id of old) all = (await putBack(id, oldCount)) && all;
     return all;
   };
-  const removal = await purchaseDelete(ids);
+  const [removal, listed] = await Promise.all([purchaseDelete(ids), listedLines((request) => askAnyway(quietly(request), optional))]);
   if (removal.code !== config.SUCCESS_CODE) {
     // Who replaces no line has not asked for a removal.
     tip(old.length ? '删除失败，请重试！' : removal.message);
     if (removal.code !== TIMED_OUT && removal.code !== OFFLINE) return { isChanged: false };
     return { isChanged: !(await restore()), isUnanswered: true };
   }
-  const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }]);
+  const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], undefined, listed);
   const isReplaced = isAdded(outcome);
   if (!isReplaced && !(await restore())) tip('原商品未能放回购物车，请重新加入！');
   return { isChanged: true, isReplaced, isUnanswered: !isReplaced && outcome !== 'refused' };
