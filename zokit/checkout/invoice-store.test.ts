@@ -36,7 +36,7 @@ beforeEach(async () => {
 test('an invoice with an address of its own goes into the order of its store alone', async () => {
   const store = await open();
   store.initTabActive(0);
-  store.onChange({ flag: '1', title: '恒信建设', identification: '91320500MA1X8K1006' });
+  store.onChange({ flag: '1', title: '恒信建设 ', identification: '91320500MA1X8K1006' });
   store.initProjectActive({ projectId: 'm', projectName: '建筑材料' });
   store.onSwitchSperator(true);
   await store.save();
@@ -63,7 +63,7 @@ test('another kind starts blank, and none needs no address', async () => {
 });
 
 test.each([
-  ['1', ' ', '', '请填写发票抬头'],
+  ['1', ' \u200b', '', '请填写发票抬头'],
   ['1', '恒信', '9132050', '纳税人识别号 应该在15～20个字符之间'],
   ['1', '恒信', '9132050-MA1X8K1006', '纳税人识别号 输入错误'],
   ['1', '恒信', ' ', 'back'],

@@ -8,7 +8,7 @@ import { config } from '../../core/config';
 import { tip } from '../../core/msg';
 import { goBack, goTo } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import { FormRegexUtil } from '../../core/valid';
+import { FormRegexUtil, trimTexts } from '../../core/valid';
 import { optional } from '../../core/visit';
 import { Alert } from '../overlay/dialog';
 import { lacksInvoiceAddress } from './commit-request';
@@ -115,7 +115,9 @@ export class InvoiceStore extends Store<InvoiceActor> {
   async save(): Promise<void> {
     const { choice } = this.state();
     if (this.lacksAddress(choice)) return tip('请选择单独的发票收货地址');
-    if (!isComplete(choice.invoice)) return;
+    const invoice = trimTexts(choice.invoice);
+    if (!isComplete(invoice)) return;
+    this.onChange(invoice);
     const draft = await this.merged();
     if (draft) await drafts.order.write(draft);
     this.ifOnTop(goBack);
@@ -126,5 +128,5 @@ export class InvoiceStore extends Store<InvoiceActor> {
 const isComplete = ({ type, flag, title, identification }: InvoiceChoice): boolean =>
   !sameId(type, invoiceType.general) ||
   flag === '0' ||
-  (FormRegexUtil(title.trim(), '发票抬头', { required: true, minLength: 1, maxLength: 100 }) &&
-    FormRegexUtil(identification.trim(), '纳税人识别号', { minLength: 15, maxLength: 20, regexType: 'number&letter' }));
+  (FormRegexUtil(title, '发票抬头', { required: true, minLength: 1, maxLength: 100 }) &&
+    FormRegexUtil(identification, '纳税人识别号', { minLength: 15, maxLength: 20, regexType: 'number&letter' }));
