@@ -109,6 +109,16 @@ test('with online payment closed nothing is spent on a balance', async () => {
   expect([heard, sent.filter(({ to }) => to === COMMIT)]).toEqual([['在线支付暂未开通，无法支付尾款'], []]);
 });
 
+test('a balance is not ordered under the hands of who has gone on to choose a coupon for it', async () => {
+  const { store, given, sent } = await open({}, 'O1');
+  given[GATEWAY] = () => {
+    jest.spyOn(store, 'isOnTop').mockReturnValue(false);
+    return { context: 1 };
+  };
+  await store.runAction('支付尾款');
+  expect(sent.filter(({ to }) => to === COMMIT)).toEqual([]);
+});
+
 test('a balance is ordered with the chosen coupon, which leaves it once it has lapsed', async () => {
   const coupon = { couponCodeId: 'C1', platformFlag: 1, status: 0, chosen: true };
   const { store, given, sent } = await open({ 'GET /trade/O1': { context: { ...booked, couponCodes: [coupon] } } }, 'O1');

@@ -94,7 +94,7 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     const request = tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint);
     // Coupon and points would be spent on what can't be paid.
     const gateway = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'));
-    if (!gateway) return;
+    if (!gateway || !this.isOnTop()) return;
     if (!isPaymentOpen(gateway.context)) return tip('在线支付暂未开通，无法支付尾款');
     const answer = await this.send(trade.commitTail.ask(request));
     if (!answer) return this.refresh();
