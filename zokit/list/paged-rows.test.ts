@@ -62,21 +62,26 @@ test('a long list is brought up to date around what is in sight, and keeps the r
   expect(list.state.dataSource.at(-1)!.id).toBe(61);
 });
 
-test.each<[string, { was: string; rows: number; now?: string; tab?: string; kept: boolean }]>([
+test.each<[string, { was: string; rows: number; now?: string; tab?: string; wasOff?: boolean; kept: boolean }]>([
   ['rows stay', { was: 'C1', rows: 1, kept: true }],
   ['no rows are no failure', { was: 'C1', rows: 0, kept: true }],
   ['rows outlast the end of their login', { was: 'C1', rows: 1, now: '', kept: true }],
   ['nobody sees those of another customer', { was: 'C1', rows: 1, now: 'C2', kept: false }],
   ['nor of another tab', { was: 'C1', rows: 1, tab: 'b', kept: false }],
   ['visitors neither', { was: '', rows: 1, tab: 'b', kept: false }],
-])('when a list can not be brought up to date, %s', async (_, { was, rows, now = was, tab = 'a', kept }) => {
+  ['rows that are gone leave no empty list', { was: 'C1', rows: 1, wasOff: true, kept: false }],
+])('when a list can not be brought up to date, %s', async (_, { was, rows, now = was, tab = 'a', wasOff, kept }) => {
   globals.customerId = was;
   const answers: Record<string, object> = { 'POST /orders': { context: { content: [{ id: 1, state: 'paid' }].slice(0, rows) } } };
   fakeBackEnd(answers);
   const list = new PagedRows({ ...source, params: { tab: 'a' } });
   await list.load();
+  if (wasOff) {
+    list.source = { ...list.source, url: '' };
+    await list.renew();
+  }
   globals.customerId = now;
-  list.source = { ...list.source, params: { tab } };
+  list.source = { ...list.source, url: source.url, params: { tab } };
   answers['POST /orders'] = { status: 500 };
   // The second time nothing else is known about what has failed.
   for (let time = 0; time < 2; time++) {

@@ -206,7 +206,10 @@ export class PagedRows<Row, Answer> {
 
     this.isAsking = false;
     const done = { isFirstLoading: false, refreshing: false, serverTime: serverTime || this.state.serverTime };
-    if (!source.url) return this.set({ ...own(source), ...done });
+    if (!source.url) {
+      [this.question, this.pages] = ['', []];
+      return this.set({ ...own(source), ...done });
+    }
     const missing = answers.findIndex((answer) => !answer || answer.isRefused);
     // What is a little old serves better than nothing.
     if (missing >= 0 && isSame) return this.keep(isRenewal ? null : answers[0]);
@@ -219,12 +222,11 @@ export class PagedRows<Row, Answer> {
     const isLater = isDue || minute !== this.minute;
     this.minute = minute;
     const pages = got.map(({ page }, place) => (isLater ? page : withSameParts(old[from + place], page)));
+    const { next } = this;
+    this.next = missing > 0 ? 'wanted' : 'unknown';
     this.put([...old.slice(0, from), ...pages, ...old.slice(from + count)], { ...done, failed: missing < 0 ? null : missing ? 'page' : 'load' });
     this.source.onRenewed?.();
     for (const answer of got.length ? got : answers.slice(0, 1)) if (answer) this.source.onDataReached?.(answer.envelope);
-
-    const { next } = this;
-    this.next = missing > 0 ? 'wanted' : 'unknown';
     if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
   }
 
