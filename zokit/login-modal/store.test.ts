@@ -203,6 +203,14 @@ test.each([
   expect([opened(), store.state().modalVisible]).toEqual([page, !page]);
 });
 
+test('also once the form is open, where the rule comes late', async () => {
+  const store = openDialog();
+  store.toggleLogin();
+  store.set({ openFlag: 1, registerLimitType: 1 });
+  await store.sendCode('13800000001');
+  expect([opened(), store.state().modalVisible]).toEqual([{ routeName: 'Register' }, false]);
+});
+
 describe('a registration', () => {
   const couponResponse = { title: '新人礼', couponList: [{}] };
 

@@ -39,11 +39,16 @@ export class LoginModalStore extends AccountStore {
   }
 
   toggleLogin(): void {
+    if (!this.leavesForPage()) this.set({ showLogin: false });
+  }
+
+  /** Only the registration page asks for an invitation code, without which some shops take nobody. */
+  private leavesForPage(): boolean {
     const { openFlag, registerLimitType } = this.state();
-    if (!openFlag || registerLimitType !== 1) return this.set({ showLogin: false });
-    // Only the page asks for the invitation code.
+    if (!openFlag || registerLimitType !== 1) return false;
     goTo('Register');
     this.toggleVisible({ visible: false });
+    return true;
   }
 
   toggleBackLogin(): void {
@@ -86,9 +91,12 @@ export class LoginModalStore extends AccountStore {
   }
 
   /** For a login or a registration, whichever page is shown. */
-  sendCode(mobile: string): Promise<void> {
+  async sendCode(mobile: string): Promise<void> {
     const { sendLoginCode, checkSmsByWebModalRegister } = loginBaseController;
-    return askForCode(this.ask((this.state().showLogin ? sendLoginCode : checkSmsByWebModalRegister).ask(mobile)));
+    const { showLogin } = this.state();
+    // The shop's rule may have come after the form.
+    if (!showLogin && this.leavesForPage()) return;
+    await askForCode(this.ask((showLogin ? sendLoginCode : checkSmsByWebModalRegister).ask(mobile)));
   }
 
   async doLogin(): Promise<void> {
