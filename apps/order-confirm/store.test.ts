@@ -350,6 +350,20 @@ test('goods that cost more points than the buyer has are not ordered', async () 
   expect([heard, orders()]).toEqual([['积分不足，无法下单'], []]);
 });
 
+test('points stay out of the order once the buyer holds too few for any to be used', async () => {
+  const held = (pointsAvailable: number) => ({ context: { pointsAvailable } });
+  const rules = { status: 1, pointsUsageFlag: 0, overPointsAvailable: 900, maxDeductionRate: 50 };
+  const { store, given, orders, submit } = await open({ 'GET /pointsConfig': { context: rules }, 'GET /customer/customerCenter': held(1000) });
+  store.changeSwitch(true);
+  store.setUsePoint('500');
+  const sums = [store.bigQuery(sumsQL).totalPrice];
+  given['GET /customer/customerCenter'] = held(600);
+  await store.confirmInit();
+  await settled();
+  await submit();
+  expect([...sums, store.bigQuery(sumsQL).totalPrice, orders()[0]!.points]).toEqual([125, 130, undefined]);
+});
+
 test.each<[string, object, string[], string]>([
   ['goes to the seller', placed({ tradeState: { auditState: 'NON_CHECKED' } }), ['replaced by OrderSuccess'], ''],
   ['costs nothing', placed({ price: 0 }), ['to PaySuccess'], ''],

@@ -114,12 +114,25 @@ export const OrderMaxPointQL = QL('OrderMaxPoint', [
 /** What `OrderMaxPointQL` stands for in money. */
 export const OrderMaxPointDiscountQL = QL('OrderMaxPointDiscount', [OrderMaxPointQL, pointsMoney]);
 
-/** The points that the order does use. */
+/** How many points the buyer has to exceed before any can be used; absent when that is the case. */
+export const lackedPointsQL = QL('lackedPoints', [
+  totalPointQL,
+  OrderMaxPointQL,
+  'pointConfig',
+  (held: number, most: number, config: ConfirmationState['pointConfig']) => {
+    const least = Number(config?.overPointsAvailable ?? 0);
+    return held > least || !most ? undefined : least;
+  },
+]);
+
+/** The points that the order does use. Whoever has spent some elsewhere meanwhile may hold too few by now. */
 export const usePointQL = QL('usePoint', [
   'showPoint',
   'integralInput',
   OrderMaxPointQL,
-  (showPoint: boolean, typed: string, most: number) => (showPoint && ValidConst.number.test(typed) ? Math.min(Number(typed), most) : 0),
+  lackedPointsQL,
+  (showPoint: boolean, typed: string, most: number, lacked: number | undefined) =>
+    showPoint && lacked === undefined && ValidConst.number.test(typed) ? Math.min(Number(typed), most) : 0,
 ]);
 
 export const OrderUsePointDiscountQL = QL('OrderUsePointDiscount', [usePointQL, pointsMoney]);

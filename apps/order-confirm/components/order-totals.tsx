@@ -5,7 +5,7 @@ import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed } from '../../../core/quorra';
 import { addZero } from '../../../core/util';
 import { Fact } from '../../../zokit/basic/fact';
-import { OrderMaxPointQL, OrderUsePointDiscountQL, totalPointQL, usePointQL } from '../../../zokit/checkout/confirmation-actor';
+import { lackedPointsQL, OrderMaxPointQL, OrderUsePointDiscountQL, totalPointQL, usePointQL } from '../../../zokit/checkout/confirmation-actor';
 import { TotalsPanel } from '../../../zokit/checkout/parts';
 import { PointsBox } from '../../../zokit/checkout/points-box';
 import type { OrderConfirmStore } from '../store';
@@ -13,11 +13,9 @@ import type { OrderConfirmStore } from '../store';
 /** Below the parts of several stores. */
 export const OrderTotals = Relax(
   ({ relaxProps }) => {
-    const { purchase, pointConfig, customer, totalPoint, showPoint, integralInput, most, used, discount, changeSwitch, setUsePoint } = relaxProps;
+    const { purchase, pointConfig, customer, totalPoint, showPoint, integralInput, most, lacks, used, discount, changeSwitch, setUsePoint } = relaxProps;
     const { isDistributor } = useCustomer();
-    const least = Number(pointConfig?.overPointsAvailable ?? 0);
     const paysByPoints = arePointsMoney(pointConfig);
-    const areUsable = (totalPoint > 0 && totalPoint > least) || !most;
     const { totalBuyPoint = 0, totalCommission = 0 } = purchase;
     return (
       <TotalsPanel
@@ -26,7 +24,7 @@ export const OrderTotals = Relax(
             <PointsBox
               held={totalPoint}
               most={most}
-              lacks={areUsable ? undefined : least}
+              lacks={lacks}
               isOn={showPoint}
               typed={integralInput}
               used={used}
@@ -50,6 +48,7 @@ export const OrderTotals = Relax(
     showPoint: 'showPoint',
     integralInput: 'integralInput',
     most: OrderMaxPointQL,
+    lacks: lackedPointsQL,
     used: usePointQL,
     discount: OrderUsePointDiscountQL,
     changeSwitch: noop,
