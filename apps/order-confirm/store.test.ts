@@ -390,6 +390,17 @@ test('who leaves while the order is on its way hears of its refusal', async () =
   expect([heard, mockAsked]).toEqual([['库存不足'], []]);
 });
 
+test('an order that is granted late leaves the drafts to the confirmation that is open by then', async () => {
+  const { store, given, submit } = await open();
+  given[COMMIT] = async () => {
+    jest.spyOn(store, 'isOnTop').mockReturnValue(false);
+    await new OrderConfirmStore().saveSessionStorage('address', () => {});
+    return placed();
+  };
+  await submit();
+  expect([heard, await pickAddress(testAddress('b'))]).toEqual([['订单提交成功！'], true]);
+});
+
 test('the last look at the purchase leaves the drafts to a sub-page that was opened meanwhile', async () => {
   const { store, given, orders, submit } = await open();
   const isOnTop = jest.spyOn(store, 'isOnTop');

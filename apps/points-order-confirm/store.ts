@@ -12,7 +12,7 @@ import { canPayByPassword } from '../../zokit/biz/pay-password';
 import { findGone } from '../../zokit/checkout/addresses';
 import { CHANGED, consigneeOf } from '../../zokit/checkout/commit-request';
 import { initDefaultAddress } from '../../zokit/checkout/default-address';
-import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
+import { openWithDrafts, takeDrafts, type DraftOwner } from '../../zokit/checkout/drafts';
 import { linesOf, placeOnce, type ChosenOrder } from '../../zokit/checkout/place-once';
 import type { Address, ComeFrom } from '../../zokit/checkout/records';
 import { hasRegionNames } from '../../zokit/form/area/region-names';
@@ -148,7 +148,6 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
 
   /** By the shop's answer, the order itself after a lost one, or neither where the shop says no more than yes. */
   private finish(order: PointsTradeCommitResultVO | TradeVO | undefined): void {
-    void clearDrafts();
     if (!this.isOnTop()) tip(PLACED);
     const result = order && ('tid' in order ? order : { tid: order.id, points: order.tradePrice?.points ?? this.state().totalPoints });
     // The goods must not be exchanged again from here.

@@ -26,7 +26,7 @@ import { findGone } from './addresses';
 import { CHANGED, commitRequest } from './commit-request';
 import { complaintQL, lookQL, payOptionsOf, paysOnlineQL, payWayQL, sumsQL, unpayableQL, untouched, usePointQL, type ConfirmationActor, type ConfirmationState } from './confirmation-actor';
 import { initDefaultAddress } from './default-address';
-import { clearDrafts, openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
+import { openWithDrafts, takeDrafts, type DraftOwner } from './drafts';
 import { linesOf, placeOnce, type ChosenOrder } from './place-once';
 import { goodsOf, wholePurchase } from './purchase';
 import { newStoreChoice, type Address, type ComeFrom } from './records';
@@ -364,7 +364,6 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
 
   private end(): void {
     this.isOver = true;
-    void clearDrafts();
     msg.emit('purchaseNum:refresh');
   }
 
