@@ -1,4 +1,5 @@
 import type { ResponseEnvelope } from './fetch';
+import { fakeBackEnd } from './fake-back-end';
 import { globals } from './globals';
 import { msg } from './msg';
 import { isThere, once } from './once';
@@ -148,4 +149,14 @@ test('nothing goes out in the name of somebody who logs in meanwhile', async () 
   const press = shop.press('40');
   globals.customerId = 'B';
   expect([await press, shop.pours]).toEqual(['barred', []]);
+});
+
+test('a phone whose clock is an hour ahead, and which hears of it only after the first try', async () => {
+  fakeBackEnd({});
+  const shop = declarations('timeOf');
+  expect(await shop.press('40 unanswered, blind')).toBe('lost');
+  const now = Date.now() - 3_600_000;
+  shop.pours[0]!.createTime = formatDate(now);
+  fakeBackEnd({ 'GET /system/queryServerTime': { context: now } });
+  expect(await shop.press('40')).toBe('found');
 });

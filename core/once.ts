@@ -3,7 +3,7 @@ import { config } from './config';
 import { INVALID_TOKEN, OFFLINE, quietly, reasonOf, TIMED_OUT, type ResponseEnvelope } from './fetch';
 import { globals } from './globals';
 import { msg, tip } from './msg';
-import { clockAhead, momentOf, shopNow, type Time } from './shop-time';
+import { clockAhead, momentOf, type Time } from './shop-time';
 import type { AskOptions, VisitCalls } from './visit';
 
 /** Asks the back-end, also for who has left the page. Null: it couldn't be asked, of which `once` tells. */
@@ -94,6 +94,7 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
 
   /** The records, or why they couldn't be had. */
   async function look(): Promise<readonly T[] | Reply<unknown>> {
+    const clock = timeOf && clockAhead() === undefined ? askShopTime() : undefined;
     let problem: Reply<unknown> = { answer: { code: OFFLINE, message: '', context: undefined }, isLost: true, isBarred: false };
     const there = await list(async (request) => {
       const reply = await replyTo(request);
@@ -101,15 +102,16 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
       problem = reply;
       return null;
     });
+    await clock;
     return there ?? problem;
   }
 
   /** Tells new records from those that are there by now. Answers what keeps it from that. */
   async function remember(): Promise<Reply<unknown> | undefined> {
     if (timeOf) {
-      if (clockAhead() === undefined) await askShopTime();
-      const since = shopNow() - SKEW;
-      isNew = (one) => momentOf(timeOf(one)) >= since;
+      const since = Date.now() - SKEW;
+      // The shop's clock may not be known before the look.
+      isNew = (one) => momentOf(timeOf(one)) >= since + (clockAhead() ?? 0);
     } else if (idOf) {
       const there = await look();
       if ('answer' in there) return there;
