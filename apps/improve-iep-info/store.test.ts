@@ -26,7 +26,7 @@ const path = 'GET /enterprise/customer/c1';
 
 beforeEach(async () => {
   heard.length = 0;
-  globals.token = '';
+  Object.assign(globals, { token: '', customerId: '' });
   keepAuditToken(record);
   // The shop checks companies.
   await storage.setJson(cache.VALUE_ADDED_SERVICES, [{ serviceName: 'vas_iep_setting', serviceStatus: true }]);
@@ -49,8 +49,8 @@ test('a refused company is corrected and sent again, in the name of whoever has 
   expect([heard, globals.token]).toEqual([['请填写正确的邀请码！', '提交成功，将会尽快给您审核！', 'UserCenter'], '']);
 });
 
-test('a company that has been approved meanwhile is logged in', async () => {
-  fakeBackEnd({ [path]: { context: { ...record, token: 'new', enterpriseCheckState: 2 } } });
+test.each([2, '2'])('a company that has been approved meanwhile is logged in: %j', async (state) => {
+  fakeBackEnd({ [path]: { context: { ...record, token: 'new', enterpriseCheckState: state } } });
   await new ImproveIepInfoStore().init('c1');
   expect([heard, globals.token]).toEqual([['登录成功'], 'new']);
 });

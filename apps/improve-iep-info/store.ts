@@ -6,7 +6,7 @@ import { Actor, Store } from '../../core/quorra';
 import { showRegisterModel } from '../../core/util';
 import { changed, type Change } from '../../zokit/login-modal/actors';
 import { companyOf, companyProblem, emptyCompany, isLetIn, sendCompany, type CompanyInfo } from '../../zokit/login-modal/company';
-import { logIn, logInAtOnce } from '../../zokit/login-modal/completion';
+import { logIn, logInAtOnce, withStates } from '../../zokit/login-modal/completion';
 import { auditWebapi } from '../../zokit/login-modal/webapi';
 
 interface CompanyState {
@@ -37,7 +37,7 @@ export class ImproveIepInfoStore extends Store<ImproveIepInfoActor> {
     this.customerId = customerId;
     const record = await this.read(auditWebapi.getCustomerInfo(customerId));
     if (!record) return false;
-    const { enterpriseCheckState: state, enterpriseCheckReason = '', token } = record;
+    const { enterpriseCheckState: state, enterpriseCheckReason = '', token } = withStates(record);
     this.set({
       enterpriseCheckState: state,
       enterpriseCheckTip: state === enterpriseCheckState.refused ? enterpriseCheckReason : '',

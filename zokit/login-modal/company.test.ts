@@ -40,6 +40,7 @@ describe('a company that was sent', () => {
     ['is let in', { token: 't', enterpriseCheckState: 2 }, setting(0), true],
     ['waits where the shop checks', { token: 't', enterpriseCheckState: 2 }, setting(1), false],
     ['waits as its answer says', { token: 't', enterpriseCheckState: 1 }, setting(0), false],
+    ['waits as its answer says in a text', { token: 't', enterpriseCheckState: '1' }, setting(0), false],
     ['waits without a token', { enterpriseCheckState: 2 }, setting(0), false],
     ['waits when the answer says nothing', undefined, setting(0), false],
     ['is let in by its answer alone when the settings fail', { token: 't', enterpriseCheckState: 2 }, undefined, true],

@@ -61,7 +61,7 @@ export const sendCompany = (
 
 /** Whether the shop lets a company that it has just registered in at once. */
 export async function isLetIn(record: LoginResponse | null | undefined): Promise<boolean> {
-  if (!record?.token || record.enterpriseCheckState === enterpriseCheckState.waiting) return false;
+  if (!record?.token || Number(record.enterpriseCheckState) === enterpriseCheckState.waiting) return false;
   const { iepInfo } = await VAS.fetchIepInfo().catch(() => ({ iepInfo: {} as { enterpriseCustomerAuditFlag?: number } }));
   return iepInfo.enterpriseCustomerAuditFlag !== 1;
 }
