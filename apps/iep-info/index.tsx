@@ -38,8 +38,10 @@ export class IepInfoStore extends Store<IepInfoActor> {
 
   async updateIepInfo(): Promise<void> {
     const stored = (await readStored(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
-    if (!stored || !(await this.send(enterpriseInfoController.modify.ask(this.changes.over(stored))))) return;
-    this.set({ iepInfo: this.changes.over(stored) });
+    const iepInfo = stored && this.changes.over(stored);
+    if (!iepInfo || !(await this.send(enterpriseInfoController.modify.ask(iepInfo)))) return;
+    this.changes.saved();
+    this.set({ iepInfo: this.changes.over(iepInfo) });
     tip('保存成功');
   }
 }

@@ -69,6 +69,17 @@ test('who logs in while a change is being saved does not get the record of who h
   expect(sent.map(({ to }) => to)).toEqual(['GET /customer/customerBase']);
 });
 
+test('what is saved is no change any more: another phone may change it next', async () => {
+  const { store } = await opened();
+  store.setUserInfo({ contactName: '周二' });
+  await store.updateUserInfo();
+  const stored = { ...record, contactName: '李四' };
+  const sent = fakeBackEnd({ 'GET /customer/customerBase': { context: stored }, 'PUT /customer/customerBase': {} });
+  store.setUserInfo({ contactPhone: '13900000002' });
+  await store.updateUserInfo();
+  expect(sent.at(-1)!.body).toEqual({ ...stored, contactPhone: '13900000002' });
+});
+
 const offered = { growthFlag: true, growthValue: 10, pointFlag: true, point: 20 };
 const birthDay = '1990-01-01';
 

@@ -59,6 +59,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
     if (!stored) return;
     const userInfo = trimTexts(this.changes.over(stored));
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;
+    this.changes.saved();
     tip('操作成功！');
     const { growthValues, isIncomplete } = this.state();
     this.set({ userInfo: this.changes.over(userInfo), isIncomplete: !hasToldAll(userInfo) });

@@ -12,6 +12,7 @@
  */
 export function ownChanges<T extends object>(...together: readonly (readonly (keyof T)[])[]) {
   let changes: Partial<T> = {};
+  let sent = changes;
   return {
     /** Answers the record to show from now on. */
     add(shown: T, change: Partial<T>): T {
@@ -20,6 +21,16 @@ export function ownChanges<T extends object>(...together: readonly (readonly (ke
       changes = { ...changes, ...change, ...(Object.fromEntries(along.map((field) => [field, next[field]])) as Partial<T>) };
       return next;
     },
-    over: (record: T): T => ({ ...record, ...changes }),
+    over(record: T): T {
+      sent = changes;
+      return { ...record, ...changes };
+    },
+    /**
+     * For a page that stays: what `over` answered last is stored, and no change any more, so that it can be changed elsewhere.
+     * Where more has been set since, all of it stays a change.
+     */
+    saved(): void {
+      if (changes === sent) changes = {};
+    },
   };
 }
