@@ -171,8 +171,11 @@ describe('started', () => {
     globals.token = 'T';
     msg.emit('purchaseNum:refresh');
     await waitFor(() => expect(count).toHaveBeenLastCalledWith(5));
-    msg.off('purchaseNum:num', count);
     expect(await storage.getJson(cache.PURCHASE_NUM)).toEqual({ purchaseNum: 5 });
+    globals.token = '';
+    msg.emit('login:ended');
+    await waitFor(() => expect(count).toHaveBeenLastCalledWith(0));
+    msg.off('purchaseNum:num', count);
   });
 
   test('two presses of the back button within two seconds leave the client', async () => {

@@ -48,6 +48,8 @@ const handlers: { readonly [K in keyof MsgEvents]?: (...args: MsgEvents[K]) => v
     dispatch({ type: 'refreshRoutes', routeNames: ['PointsOrderDetail'] });
   },
   'login:ended': () => {
+    // The count of somebody who may not come back.
+    void recountPurchases();
     // Nobody has pressed anything yet: a visitor it is, where the shop lets them in.
     if (isTrying && !(nav.isReady() && nav.canGoBack())) {
       if (globals.needLogin) msg.emit('router: reset');
