@@ -151,6 +151,17 @@ test('what goes back piece by piece comes to what was paid, to the cent', () => 
   expect(unsent).toBeLessThan(sent!);
 });
 
+test('money alone does not go back for what was sent since it was applied for', () => {
+  const { shop, customer } = open();
+  const order = rewrite(shop, customer, { age: 1, goods: [['环氧地坪漆 25kg', 5]], steps: ['pay'] });
+  const back = returns.of(shop);
+  const totalPrice = order.tradePrice.totalPrice!;
+  const one = back.apply(order, { tid: order.id, returnReason: { 1: 0 }, description: '计划变更', images: [], returnItems: [], returnPrice: { applyStatus: false, applyPrice: 0, totalPrice } }, false);
+  back.approve(one);
+  orders.of(shop).ship(order);
+  expect(() => back.refund(one)).toThrow('又有商品发出');
+});
+
 test('a price that is agreed on changes nothing for goods that have theirs', () => {
   const { shop, customer } = open();
   const order = rewrite(shop, customer, { age: 1, goods: [['PE100 给水管 1.6MPa', 20], ['球墨铸铁给水管 K9', 2]], steps: ['review'] });

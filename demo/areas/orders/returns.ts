@@ -66,6 +66,8 @@ const sum = (lists: readonly (readonly ReturnItemVO[])[], skuId: string): number
 class ReturnBook {
   private readonly records = new Records<Return>(({ id }) => id, '退单不存在');
   private readonly refunds = new State((_: Return): { record?: RefundOrderResponse } => ({}));
+  /** How many deliveries the order had when it was applied for. */
+  private readonly deliveries = new State((_: Return) => 0);
   private readonly book;
 
   constructor(private readonly shop: Shop) {
@@ -184,7 +186,7 @@ class ReturnBook {
     if (!description || description.length > 100) throw refused('请填写退货说明');
 
     const { supplier, buyer, consignee, payInfo } = order;
-    return this.records.add(customer, {
+    const one = this.records.add(customer, {
       id: this.book.number('R'),
       tid: order.id,
       returnFlowState: 'INIT',
@@ -204,6 +206,8 @@ class ReturnBook {
       payType: payInfo.payTypeId,
       createTime: dayjs(this.book.now()).format(),
     });
+    this.deliveries.set(one, order.tradeDelivers.length);
+    return one;
   }
 
   private move(one: Return, from: readonly ReturnFlowState[], to: ReturnFlowState, more: Partial<Return> = {}): void {
@@ -273,8 +277,7 @@ class ReturnBook {
     if (!(amount >= 0 && amount <= (one.returnPrice.totalPrice ?? 0))) throw refused('退款金额不能超过应退金额');
     const order = this.book.byId(one.tid);
     if (amount > this.book.kept(order)) throw refused('退款金额不能超过已付金额');
-    const pieces = (lines: readonly Pick<TradeItem, 'num'>[]): number => lines.reduce((total, { num }) => total + num, 0);
-    if (!isGoods(one) && pieces(one.returnItems) !== pieces(this.moneyAlone(order).lines)) throw refused('申请后又有商品发出，请拒绝退款，由买家重新申请');
+    if (!isGoods(one) && this.deliveries.of(one) !== order.tradeDelivers.length) throw refused('申请后又有商品发出，请拒绝退款，由买家重新申请');
     this.move(one, ['AUDIT', 'RECEIVED', 'REFUND_FAILED'], 'COMPLETED', { finishTime: dayjs(this.book.now()).format() });
     const customer = this.book.ownerOf(order);
     const applied = one.returnPoints.applyPoints ?? 0;
