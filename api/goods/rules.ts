@@ -46,7 +46,7 @@ export const tellsSales = (goods: Pick<GoodsInfo, 'cateId' | 'supplierType'>): b
   isMeasured(goods) || isOfLine(goods.supplierType, supplierType.energy);
 
 export const hasEnterprisePrice = (sku: Pick<GoodsInfo, 'enterPriseAuditStatus' | 'enterPriseAuditState'>): boolean =>
-  (sku.enterPriseAuditStatus ?? sku.enterPriseAuditState) === APPROVED;
+  sameId(sku.enterPriseAuditStatus ?? sku.enterPriseAuditState, APPROVED);
 
 export const isDistributed = (sku: Pick<GoodsInfo, 'distributionGoodsAudit'>): boolean => sameId(sku.distributionGoodsAudit, APPROVED);
 

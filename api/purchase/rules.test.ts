@@ -103,6 +103,7 @@ test.each([
 
 test.each<[string, Partial<GoodsInfo>, object, unknown]>([
   ['to a company', {}, {}, 10],
+  ['to a company, with codes as texts', { enterPriseAuditStatus: '2' as never }, {}, 10],
   ['to a company, sold out', { stock: 0 }, {}, 10.9],
   ['to a company, sold out, while tidying up', { stock: 0 }, { isEdited: true }, 10],
   ['to a distributor', { distributionGoodsAudit: 2 }, { isDistributing: true }, 12],
