@@ -80,6 +80,16 @@ test('a client that is closed during the login finds the goods, and what the cus
   expect(JSON.parse((await kept)!)).toEqual([{ customerId: 'D', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [], before: { a: 10 } }]);
 });
 
+test('a list whose customer is logged out again before its turn waits for the next login', async () => {
+  await addToGuestList('a', 60);
+  Object.assign(globals, { token: 'token', customerId: 'A' });
+  const merging = mergePurchase();
+  Object.assign(globals, { token: '', customerId: '' });
+  await merging;
+  await logIn('A');
+  expect(lists.A).toEqual({ a: 60 });
+});
+
 test('what a visitor adds after an unknown outcome comes along by itself', async () => {
   await addToGuestList('a', 60);
   await logIn('A unanswered, blind');

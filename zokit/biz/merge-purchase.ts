@@ -31,8 +31,7 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
   );
 
 /** Hands the visitor's list to the back-end. What it doesn't take waits for the next login of the same customer. */
-async function upload(): Promise<void> {
-  const { customerId } = globals;
+async function upload(customerId: string): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
   const waiting = (await read<Handed>(cache.HANDED_PURCHASE)).filter((one) => one.customerId === customerId);
   if (lines.length) waiting.push({ customerId, lines, marketings });
@@ -65,7 +64,8 @@ async function upload(): Promise<void> {
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
 export async function mergePurchase(callBack?: () => void): Promise<void> {
-  if (!(await succeeds(inTurn(upload))) || !globals.token) return;
+  const { customerId } = globals;
+  if (!(await succeeds(inTurn(() => upload(customerId)))) || !globals.token) return;
   msg.emit('purchaseNum:refresh');
   callBack?.();
 }
