@@ -10,6 +10,8 @@ test.each([
   [{ tid: null, parentTid: 'P' }, { payOrders: [record('A'), record('B')] }, { routeName: 'OrderList' }],
   [{ tid: 'A' }, undefined, { routeName: 'OrderList' }],
   [{}, undefined, { routeName: 'OrderList' }],
+  // As a link may have it.
+  [{ tid: { toString: 1 } as never }, undefined, { routeName: 'OrderList' }],
 ])('of %j the shop answers %j, which leads to %j', async (params, context, next) => {
   const answer = context ? { context } : { code: 'K-1', message: '' };
   const sent = fakeBackEnd({ 'GET /trade/payOrder/A': answer, 'GET /trade/payOrders/P': answer });

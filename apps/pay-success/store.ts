@@ -21,8 +21,7 @@ export class PaySuccessStore extends Store<PaySuccessActor> {
     if (!tid && !parentTid) return true;
     const answer = await this.read(tid ? tradeBaseController.payOrder.ask(tid) : tradeBaseController.payOrders.ask(parentTid!));
     // Who has paid one order knows which.
-    const orderCode = tid ? String(tid) : '';
-    this.set({ payOrder: answer ? payOrderList(answer).map((one) => ({ ...one, orderCode: one.orderCode ?? orderCode })) : 'failed' });
+    this.set({ payOrder: answer ? payOrderList(answer).map((one) => ({ ...one, orderCode: one.orderCode ?? (tid ? String(tid) : '') })) : 'failed' });
     return !!answer;
   }
 
