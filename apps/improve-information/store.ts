@@ -7,6 +7,7 @@ import { goTo, replaceWith } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { showRegisterModel } from '../../core/util';
+import { trimTexts } from '../../core/valid';
 import { changed, emptyDetail, type AccountDetail, type Change } from '../../zokit/login-modal/actors';
 import { logInAtOnce } from '../../zokit/login-modal/completion';
 import { detailProblem } from '../../zokit/login-modal/detail';
@@ -62,7 +63,7 @@ export class ImproveInformationStore extends Store<ImproveInfoActor> {
   }
 
   async doPerfect(): Promise<void> {
-    const { customerDetail } = this.state();
+    const customerDetail = trimTexts(this.state().customerDetail);
     const problem = detailProblem(customerDetail, wording);
     if (problem) {
       tip(problem);

@@ -248,7 +248,7 @@ describe('a registration', () => {
 
     const fill = (detail: object) =>
       Object.entries(detail).forEach(([field, value]) => store.changeCustomerDetailField({ field, value } as never));
-    fill({ customerName: '李工', contactName: '李工', contactPhone: '15012345678' });
+    fill({ customerName: '李工', contactName: '李工', contactPhone: '15012345678', customerAddress: '      ' });
     store.getArea([320000, 320500, 320508]);
     await store.doPerfect();
     fill({ customerAddress: '人民路1号' });

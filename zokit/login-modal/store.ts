@@ -8,6 +8,7 @@ import { logout } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { goTo } from '../../core/pages';
 import { storage } from '../../core/storage';
+import { trimTexts } from '../../core/valid';
 import { deviceEvents } from '../../platform/device-events';
 import { AccountStore } from './account-store';
 import { changed, emptyAccount, emptyDetail, type AccountDetail, type Change } from './actors';
@@ -198,7 +199,7 @@ export class LoginModalStore extends AccountStore {
   }
 
   async doPerfect(): Promise<void> {
-    const { customerDetail } = this.state();
+    const customerDetail = trimTexts(this.state().customerDetail);
     const problem = detailProblem(customerDetail, dialogWording);
     if (problem) {
       tip(problem);
