@@ -26,11 +26,13 @@ interface PreBuyState {
   /** The shop shows evaluations. */
   isShow: boolean;
   iepInfo: IepInfo;
+  /** Waits that have ended. */
+  ended: number;
 }
 
 class PreBuyActor extends Actor<PreBuyState> {
   defaultState(): PreBuyState {
-    return { isShow: false, iepInfo: {} };
+    return { isShow: false, iepInfo: {}, ended: 0 };
   }
 }
 
@@ -46,8 +48,9 @@ class PreBuyStore extends Store<PreBuyActor> {
     this.renewRows = renew;
   }
 
-  /** Whether the goods can be bought now, their rows find out when they are drawn again. */
+  /** Whether the goods can be bought now, their rows find out when they are drawn again, also if the shop is too busy to answer. */
   renew(): void {
+    this.set({ ended: this.state().ended + 1 });
     this.renewRows();
   }
 
@@ -106,7 +109,7 @@ const PreBuyList = Relax(
       renderEmpty={() => <ZOEmpty emptyImg="calendar-outline" desc="没有搜到任何商品" />}
     />
   ),
-  relaxed<PreBuyStore>()({ isShow: 'isShow', iepInfo: 'iepInfo', keepRenewal: noop, renew: noop }),
+  relaxed<PreBuyStore>()({ isShow: 'isShow', iepInfo: 'iepInfo', ended: 'ended', keepRenewal: noop, renew: noop }),
 );
 
 /** Goods that the buyer has reserved, and may order once their sale begins. */

@@ -24,7 +24,8 @@ export const { page, usePage, useActions, useOpening } = reducerPage('SrcPagesFl
     void run.read(flashSaleController.cateList.ask(), optional).then((cates) => {
       run.set({ main: { cateList: cates ? withAllCates(cates.flashSaleCateVOList) : (state().main.cateList ?? []) } });
     });
-    const scenes = await run.read(flashSaleController.sceneList.ask());
+    // What is on show stays, and is asked for again.
+    const scenes = await run.read(flashSaleController.sceneList.ask(), { isOptional: state().main.sceneList.length > 0 });
     if (!scenes) return false;
     const { flashSaleActivityVOList: sceneList = [], recentDate = '', recentTime = '' } = scenes;
     const { main } = state();

@@ -37,19 +37,27 @@ test('goods stand under the state of their own scene until those of another one 
   await waitFor(() => expect(screen.queryByText('去抢购')).not.toBeOnTheScreen());
 });
 
-test('who waits for a scene sees it begin', async () => {
+test('who waits for a scene sees it begin, though the shop is too busy for an answer at first', async () => {
   jest.useFakeTimers();
-  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  // One by one: what is drawn in between starts timers of its own.
+  const pass = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 1) await act(() => jest.advanceTimersByTimeAsync(1000));
+  };
+  let isBusy = false;
   const scene = { ...next!, status: '即将开始', activityFullTime: new Date(Date.now() + 5000).toISOString() };
   fakeBackEnd({
     ...answers,
     'GET /system/queryServerTime': () => ({ context: Date.now() }),
-    'GET /flashsale/sceneList': () => ({ context: { flashSaleActivityVOList: [scene], recentDate: scene.activityDate, recentTime: scene.activityTime } }),
+    'GET /flashsale/sceneList': () =>
+      isBusy ? { code: 'K-000001' } : { context: { flashSaleActivityVOList: [{ ...scene }], recentDate: scene.activityDate, recentTime: scene.activityTime } },
   });
   render(<FlashSale />);
   await pass(1);
   scene.status = '抢购中';
   const before = screen.queryByText('去抢购');
-  await pass(9);
+  isBusy = true;
+  await pass(7);
+  isBusy = false;
+  await pass(5);
   expect([before, screen.queryByText('去抢购')]).toEqual([null, expect.anything()]);
 });
