@@ -25,7 +25,7 @@ export const CustomerRow = ({ name, img, since, time, amount, orderNum }: Props)
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text allowFontScaling={false} style={styles.note}>
+        <Text allowFontScaling={false} style={[styles.note, { marginLeft: 'auto' }]}>
           {since}
           {/* Without a time it would be today's date. */}
           {time ? formatDay(time) : '-'}
@@ -68,7 +68,8 @@ const styles = StyleSheet.create({
     backgroundColor: theme.color.card,
   },
   texts: { flex: 1, gap: theme.space.sm },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space.sm },
+  // Who has no name goes by a number, which must show to its end.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: theme.space.sm },
   name: { flexShrink: 1, fontSize: theme.font.md, lineHeight: 20, fontWeight: '600', color: theme.color.text },
   note: { flexShrink: 0, fontSize: theme.font.sm, lineHeight: 18, color: theme.color.textSecond },
   figure: { color: theme.color.main },

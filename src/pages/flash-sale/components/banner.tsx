@@ -33,7 +33,8 @@ const styles = StyleSheet.create({
   place: { height: HEIGHT, paddingTop: theme.space.xs, paddingHorizontal: theme.space.md },
   ground: { position: 'absolute', top: 0, right: 0, left: 0, height: HEIGHT },
   banner: { flex: 1, justifyContent: 'center', overflow: 'hidden', borderRadius: theme.radius.lg },
-  texts: { gap: theme.space.sm, paddingLeft: theme.space.xl },
+  // Beside the clock.
+  texts: { gap: theme.space.sm, marginRight: 100, paddingLeft: theme.space.xl },
   title: { fontSize: 30, fontWeight: '800', color: theme.color.mainDark },
   text: { fontSize: theme.font.md, color: theme.color.textSecond },
   disc: {
