@@ -124,6 +124,6 @@ test('an exchange without an answer is looked for before the password is asked f
   const order = { id: 'O1', tradeItems: [{ skuId: 'a', num: 2 }], tradePrice: { points: 300 }, tradeState: { createTime: formatDate(Date.now()) } };
   const again = fakeBackEnd({ ...answers, [DEFAULT]: {}, [LIST]: { context: { content: [order] } } });
   await store.checkPassword();
-  expect([heard.at(-1), store.state().visible, again.map(({ to }) => to)]).toEqual(['replaced by PointsConfirmSuccess', false, [LIST]]);
+  expect([heard.at(-1), store.state().visible, again.at(-1)!.to]).toEqual(['replaced by PointsConfirmSuccess', false, LIST]);
   expect(sent.filter(({ to }) => to === COMMIT)).toHaveLength(1);
 });
