@@ -44,7 +44,7 @@ const fill = (store: IntentionFormStore) => store.set({ contacts: '韩工', numb
 
 test('an intention whose answer was lost is looked for among the new ones of the customer', async () => {
   globals.token = 't';
-  const older = { id: 1, name: '韩工', mobile: '13800001111' };
+  const older = { id: 1, name: '韩工', mobile: 13800001111 };
   const stored = [older];
   const add = () => {
     stored.unshift({ ...older, id: 2 });

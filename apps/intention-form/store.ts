@@ -1,4 +1,5 @@
 import { insIntentionController, insuranceController } from '../../api/insurance/operations';
+import { sameId } from '../../api/ids';
 import { config } from '../../core/config';
 import { OFFLINE, TIMED_OUT, type ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
@@ -33,7 +34,7 @@ export class IntentionFormStore extends Store<IntentionActor> {
       const found = await ask(() => insIntentionController.page.ask({ insCode: '', pageNum: 0, pageSize: 10 }));
       return found && (found.context?.content ?? []);
     },
-    isIt: (one, sent: { name: string; mobile: string }) => one.name === sent.name && one.mobile === sent.mobile,
+    isIt: (one, sent: { name: string; mobile: string }) => one.name === sent.name && sameId(one.mobile, sent.mobile),
     idOf: ({ id }) => id,
   });
 

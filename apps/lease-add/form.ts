@@ -71,5 +71,5 @@ export function requestOf(written: PlanForm, lines: readonly PlanLine[], takesVo
 /** Whether a plan is what was just sent. */
 export const isAbout = ({ leaseDate, contactPhone, requireSkuItemList: [line] = [] }: PlanForm, sent: PlanForm): boolean => {
   const [own] = sent.requireSkuItemList ?? [];
-  return formatDate(leaseDate) === sent.leaseDate && contactPhone === sent.contactPhone && sameId(line?.skuId, own?.skuId) && Number(line?.num) === Number(own?.num);
+  return formatDate(leaseDate) === sent.leaseDate && sameId(contactPhone, sent.contactPhone) && sameId(line?.skuId, own?.skuId) && Number(line?.num) === Number(own?.num);
 };

@@ -74,10 +74,10 @@ test('a plan whose record did not come is not there to be saved', async () => {
 
 test.each([
   ['refused', [plan], []],
-  ['accepted, and the answer lost', [{ ...plan, id: 'L2', requireSkuItemList: [{ skuId: '1', num: 30 }] }, plan], ['LeaseList']],
+  ['accepted, and the answer lost', [{ ...plan, id: 'L2', contactPhone: Number(plan.contactPhone), requireSkuItemList: [{ skuId: '1', num: 30 }] }, plan], ['LeaseList']],
 ])('the form is left only if the plan is there: %s', async (_, planOrderList, moves) => {
   const order = { id: 'O1', settlementType: 'SETTLE_FIRST', tradeItems: [item('1', 30)], planOrderList: [plan] };
-  const stored = { tradeVO: order };
+  const stored: { tradeVO: object } = { tradeVO: order };
   const create = () => {
     stored.tradeVO = { ...order, planOrderList };
     return { code: 'S-000002', message: '网络超时' };

@@ -49,9 +49,9 @@ test('a waybill whose answer is lost counts once the return has it', async () =>
   const answers = { 'GET /return/returnLogistics/R1': {} as object, 'POST /return/deliver/R1': { code: 'S-000002', message: '网络超时' } };
   fakeBackEnd(answers);
   const store = new LogisticsInputStore();
-  store.changeForm({ expressName: '顺丰速运', logisticsNo: 'SF1', time: new Date(2026, 2, 1, 8).getTime() });
+  store.changeForm({ expressName: '顺丰速运', logisticsNo: '7301', time: new Date(2026, 2, 1, 8).getTime() });
   await store.save('R1');
-  answers['GET /return/returnLogistics/R1'] = { context: { no: 'SF1', company: '顺丰速运', createTime: '2026-03-01 00:00:00' } };
+  answers['GET /return/returnLogistics/R1'] = { context: { no: 7301, company: '顺丰速运', createTime: '2026-03-01 00:00:00' } };
   await store.save('R1');
   expect(told).toEqual(['网络超时', '添加成功', 'back']);
 });

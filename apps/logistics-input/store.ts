@@ -25,7 +25,7 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
       const found = await ask(() => returnOrderBaseController.returnLogistics.ask(this.rid));
       return found && (found.context ? [found.context] : []);
     },
-    isIt: (one, sent: ReturnLogisticsVO) => one.no === sent.no && one.company === sent.company && formatDay(one.createTime) === formatDay(sent.createTime),
+    isIt: (one, sent: ReturnLogisticsVO) => sameId(one.no, sent.no) && one.company === sent.company && formatDay(one.createTime) === formatDay(sent.createTime),
   });
 
   bindActor() {

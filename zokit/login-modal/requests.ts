@@ -42,10 +42,7 @@ export async function requestLogin(
   if (!testTel(mobile) || !(isALogin ? testPass : testVerificationCode)(secret)) return {};
   const answer = isALogin
     ? await ask(byPassword(mobile, secret), { codes: [LOCKED] })
-    : await ask(
-        quietly(() => loginBaseController.loginWithVerificationCode.ask({ customerAccount: mobile, verificationCode: secret, type })),
-        { codes: 'all', isOptional: true },
-      );
+    : await ask(quietly(() => loginBaseController.loginWithVerificationCode.ask({ customerAccount: mobile, verificationCode: secret, type })), untold);
   // A code is good for one login, and the shop may have used it up.
   if (!answer && !isALogin) tip('登录未完成，验证码可能已失效，可改用密码登录');
   if (!answer) return {};
