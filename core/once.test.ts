@@ -1,3 +1,4 @@
+import { askShopTime } from './ask-shop-time';
 import type { ResponseEnvelope } from './fetch';
 import { fakeBackEnd } from './fake-back-end';
 import { globals } from './globals';
@@ -151,12 +152,21 @@ test('nothing goes out in the name of somebody who logs in meanwhile', async () 
   expect([await press, shop.pours]).toEqual(['barred', []]);
 });
 
-test('a phone whose clock is an hour ahead, and which hears of it only after the first try', async () => {
+test('a phone whose clock is an hour ahead, hears of it only after the first try, and is set after the second', async () => {
   fakeBackEnd({});
   const shop = declarations('timeOf');
-  expect(await shop.press('40 unanswered, blind')).toBe('lost');
   const now = Date.now() - 3_600_000;
-  shop.pours[0]!.createTime = formatDate(now);
+  const order = async (volume: number) => {
+    expect(await shop.press(`${volume} unanswered, blind`)).toBe('lost');
+    shop.pours.at(-1)!.createTime = formatDate(now);
+  };
+  await order(40);
   fakeBackEnd({ 'GET /system/queryServerTime': { context: now } });
   expect(await shop.press('40')).toBe('found');
+
+  await order(45);
+  jest.spyOn(Date, 'now').mockReturnValue(now);
+  await askShopTime();
+  expect(await shop.press('45')).toBe('found');
+  jest.restoreAllMocks();
 });

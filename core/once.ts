@@ -109,9 +109,9 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
   /** Tells new records from those that are there by now. Answers what keeps it from that. */
   async function remember(): Promise<Reply<unknown> | undefined> {
     if (timeOf) {
-      const since = Date.now() - SKEW;
-      // The shop's clock may not be known before the look.
-      isNew = (one) => momentOf(timeOf(one)) >= since + (clockAhead() ?? 0);
+      const [since, ahead] = [Date.now() - SKEW, clockAhead()];
+      // The shop's clock may not be known before the look, and the phone's may have been set by then.
+      isNew = (one) => momentOf(timeOf(one)) >= since + (ahead ?? clockAhead() ?? 0);
     } else if (idOf) {
       const there = await look();
       if ('answer' in there) return there;
