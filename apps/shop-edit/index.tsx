@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   name: { fontSize: theme.font.md, lineHeight: 19, color: theme.color.text },
   spec: { fontSize: theme.font.xs, lineHeight: 15, color: '#999999' },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginTop: 'auto' },
-  commission: { fontSize: theme.font.xs, color: theme.color.price },
+  commission: { marginRight: theme.space.xs, fontSize: theme.font.xs, color: theme.color.price },
   tiles: { flex: 1, paddingHorizontal: 5, paddingTop: 5 },
   tile: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   mark: { position: 'absolute', top: 0, right: 0, borderRadius: 10, backgroundColor: theme.color.card },
