@@ -68,9 +68,11 @@ async function open(answers: Parameters<typeof fakeBackEnd>[0] = {}, store = new
   return { store, given, sent, orders, submit };
 }
 
+let customers = 0;
 beforeEach(async () => {
   await AsyncStorage.clear();
-  globals.token = 'token';
+  // Orders without an answer outlive their page.
+  Object.assign(globals, { token: 'token', customerId: `C${++customers}` });
   heard = [];
   mockAsked.length = 0;
 });
@@ -473,6 +475,14 @@ describe('an order whose answer is lost', () => {
       expect([heard, orders().length]).toEqual([[press ? '上次的提交已经成功，请核对' : done[0], done[1]], 1]);
     }
   });
+});
+
+test('an order whose answer is lost is not placed once more from a page that is opened anew', async () => {
+  const { given, submit } = await open({ [COMMIT]: () => Promise.reject(new TypeError('connection lost')) });
+  await submit();
+  const again = await open({ ...given, [COMMIT]: placed(), 'POST /trade/page': { context: { content: [{ id: 'O1', tradeItems: [{ skuId: 'sku7', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } }] } } });
+  await again.submit();
+  expect([again.orders(), heard.slice(-2)]).toEqual([[], ['上次的提交已经成功，请核对', 'replaced by OrderList']]);
 });
 
 test('a press without a login asks for it, and forgets no order whose answer was lost', async () => {

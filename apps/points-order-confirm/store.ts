@@ -40,7 +40,7 @@ const TOO_FEW_POINTS = 'K-010208';
 const PLACED = '订单提交成功！';
 
 export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
-  private readonly exchange = placeOnce<PointsTradeCommit>(this, trade.pageByPoint, { orderType: 'POINTS_ORDER' });
+  private readonly orders = placeOnce<PointsTradeCommit>(this, trade.pageByPoint, { orderType: 'POINTS_ORDER' });
   /** The points in sight when the password was asked for. */
   private agreed = 0;
 
@@ -100,7 +100,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (defaultAddr === undefined) return;
     if (!defaultAddr?.deliveryAddressId) return tip('请选择收货地址！');
     if (!isSeen) return tip(CHANGED);
-    const earlier = await this.exchange.earlier(this.chosen());
+    const earlier = await this.orders.earlier(this.chosen());
     if (earlier) return earlier.outcome === 'found' ? this.finish(earlier.record) : undefined;
     if (await canPayByPassword(this)) this.ifOnTop(() => this.showPassword(true));
   }
@@ -128,7 +128,7 @@ export class PointsOrderConfirmStore extends Store<PointsOrderConfirmActor> {
     if (!(await this.isAsSeen())) return;
     if (!(await hasRegionNames())) return;
     const order = this.chosen();
-    const sent = await this.exchange(order, () => pointsTradeController.commit.ask(order.request), { codes: 'all' });
+    const sent = await this.orders.place(order, () => pointsTradeController.commit.ask(order.request));
     this.showPassword(false);
     if (sent.outcome === 'granted') return this.finish(sent.context);
     if (sent.outcome === 'found') return this.finish(sent.record);

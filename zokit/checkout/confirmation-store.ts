@@ -57,7 +57,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   private around: Promise<unknown> = Promise.resolve();
   /** Nothing can be ordered from here any more. */
   private isOver = false;
-  private readonly place = placeOnce<TradeCommitRequest>(this);
+  private readonly orders = placeOnce<TradeCommitRequest>(this);
 
   protected abstract readonly page: Extract<DraftOwner['page'], 'OrderConfirm' | 'FlashSaleOrderConfirm'>;
 
@@ -273,7 +273,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
 
   /** Whether there is nothing to order now, since an earlier press has got through or nobody knows. */
   private async isSettled(): Promise<boolean> {
-    const earlier = await this.place.earlier(this.chosen());
+    const earlier = await this.orders.earlier(this.chosen());
     if (earlier?.outcome === 'found') this.found(earlier.isOther);
     return !!earlier;
   }
@@ -281,7 +281,7 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
   private async order(seen: string, forceCommit = false): Promise<void> {
     if (!(await this.isComplete(seen)) || !(await this.isStillStaged(seen))) return;
     const order = this.chosen();
-    const sent = await this.place(order, () => trade.commit.ask({ ...order.request, forceCommit }), { codes: 'all' });
+    const sent = await this.orders.place(order, () => trade.commit.ask({ ...order.request, forceCommit }));
     if (sent.outcome === 'found') return this.found(sent.isOther);
     if (sent.outcome === 'refused') return this.refused(sent.answer, seen);
     if (sent.outcome !== 'granted') return;
