@@ -65,7 +65,7 @@ const CouponGoodsList = Relax(
       url={couponInfoController.listGoodsByCouponId.path}
       dataPropsName="context.esGoodsInfoResponse.esGoodsInfoPage.content"
       otherProps={extras}
-      moreParams={undefined}
+      moreParams={async () => ({})}
       params={params}
       extraData={{ isShow, iepInfo }}
       toRefresh={initToRefresh}

@@ -8,6 +8,7 @@ import { goodsInfoBaseController } from '../../api/goods/operations';
 import { customerFundsController } from '../../api/payment/operations';
 import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
 import { optional, type VisitCalls } from '../../core/visit';
+import { guestListMerged } from '../biz/guest-purchase';
 
 /** What both centres tell. Each entry is undefined until it has come, and null when it could not be had. */
 export interface CentreState {
@@ -38,6 +39,8 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
     programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), optional) }),
     invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), optional) }),
     hotGoods: async () => {
+      // Their counts take what a login is just handing on.
+      await guestListMerged();
       const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
     },

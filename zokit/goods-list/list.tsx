@@ -8,6 +8,7 @@ import { cache } from '../../core/cache';
 import { screenHeight, theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
 import { storage } from '../../core/storage';
+import { guestListMerged } from '../biz/guest-purchase';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
 import { Notice } from '../page/notice';
 import type { Circumstances, GoodsListRow } from './facts';
@@ -49,7 +50,7 @@ interface Props<Extra extends object, Answer> extends Omit<ZoListViewProps<Goods
 
 /** Goods of the shop, page by page, for whoever is logged in. With a `url` of its own it is another list of goods. */
 export function GoodsListView<Extra extends object = object, Answer = unknown>(props: Props<Extra, Answer>): ReactElement {
-  const { params, bySpu, listView = true, extraData, clearFilters, onDataReached, onRenewed, ...list } = props;
+  const { params, bySpu, listView = true, extraData, clearFilters, moreParams = guestList, onDataReached, onRenewed, ...list } = props;
   const { isDistributor } = useCustomer();
   // The rows on the screen keep their order until those of another one are there.
   const [shownSort, setShownSort] = useState(params.sortFlag);
@@ -61,7 +62,11 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         key={listView ? 'smallView' : 'bigView'}
         url={isLoginOrNotOpen() ? buyer : visitor}
         dataPropsName={rows}
-        moreParams={guestList}
+        moreParams={async () => {
+          // Whoever has just logged in would set counts anew that lack the visitor's pieces.
+          await guestListMerged();
+          return moreParams();
+        }}
         otherProps={extras}
         renderEmpty={() => <NothingFound clearFilters={clearFilters} />}
         columnWrapperStyle={styles.columns}
