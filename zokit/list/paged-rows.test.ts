@@ -90,6 +90,15 @@ test.each<[string, { was: string; rows: number; now?: string; tab?: string; wasO
   }
 });
 
+test('a list that has failed offers no retry once there is nothing to ask for', async () => {
+  fakeBackEnd({ 'POST /orders': { status: 500 } });
+  const list = new PagedRows(source);
+  await list.load();
+  list.source = { ...source, url: '' };
+  await list.renew();
+  expect(list.state).toMatchObject({ dataSource: [], failed: null });
+});
+
 test('rows that would no longer come leave no gap before the next page, also if they go during a renewal', async () => {
   const goods = [1, 2, 3, 4, 5, 6, 7, 8, 9].map((id) => ({ id, state: '' }));
   let losses = 0;

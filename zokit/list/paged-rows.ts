@@ -205,7 +205,7 @@ export class PagedRows<Row, Answer> {
     if (!isLast()) return;
 
     this.isAsking = false;
-    const done = { isFirstLoading: false, refreshing: false, serverTime: serverTime || this.state.serverTime };
+    const done = { isFirstLoading: false, refreshing: false, failed: null, serverTime: serverTime || this.state.serverTime };
     if (!source.url) {
       [this.question, this.pages] = ['', []];
       return this.set({ ...own(source), ...done });
