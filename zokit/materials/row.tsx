@@ -2,7 +2,7 @@ import { memo, useImperativeHandle, useRef, useState, type ComponentProps, type 
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { DistributionGoodsMatterVO } from '../../api/distribution/performance';
-import { matterPictures, type MatterPicture } from '../../api/distribution/rules';
+import type { MatterPicture } from '../../api/distribution/rules';
 import { screenWidth, theme } from '../../core/layout';
 import { formatDay } from '../../core/util';
 import { downloadToAlbum, saveToAlbum } from '../../platform/album';
@@ -12,7 +12,7 @@ import { Touch } from '../basic/touch';
 import { WECHAT } from '../share/targets';
 import { ZOImage } from '../media/image';
 import { Overlaid, sizeOf } from './overlaid';
-import type { MaterialSharing } from './sharing';
+import { picturesOf, type MaterialSharing } from './sharing';
 
 interface Props {
   material: DistributionGoodsMatterVO;
@@ -113,7 +113,7 @@ const SaveButton = ({ onPress }: Pick<DiscProps, 'onPress'>) => {
 /** A text with pictures, made for distributors to post. */
 export const MaterialRow = memo(({ material, isUnfolded, sharing, isFlat, children }: Props) => {
   const { id, recommend = '', recommendNum = 0, updateTime } = material;
-  const pictures = matterPictures(material);
+  const pictures = picturesOf(material);
   const tiles = useRef<(Saver | null)[]>([]);
   const save = () => sharing.saveMatter(material, pictures.map((_, place) => async () => tiles.current[place]!.save()));
   return (

@@ -1,4 +1,5 @@
 import { matterType, type DistributionGoodsMatterVO } from '../../api/distribution/performance';
+import { config } from '../../core/config';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { Fetch } from '../../core/fetch';
 import { msg } from '../../core/msg';
@@ -62,6 +63,13 @@ test('a post succeeds only once every chosen picture is in the album', async () 
   await sharing.shareToMoments();
   expect(state).toMatchObject({ shareVisible: false, momentSuccess: true });
   expect(mockDownload.mock.calls.slice(3)).toEqual([['a.png'], ['c.png']]);
+});
+
+test('an app from a store saves by https alone', async () => {
+  jest.replaceProperty(config, 'BFF_HOST', 'https://shop.cn/bff');
+  await sharing.changeShare({ ...goods, matter: 'http://x.cn/a.png' }, true);
+  await sharing.shareToMoments();
+  expect(mockDownload).toHaveBeenCalledWith('https://x.cn/a.png');
 });
 
 test.each<[string, () => void]>([

@@ -8,6 +8,7 @@ import { downloadToAlbum } from '../../platform/album';
 import { copyText } from '../../platform/clipboard';
 import { PictureShare, type Outcome } from '../../platform/picture-share';
 import { savePictures } from '../media/capture';
+import { loadable } from '../media/image-url';
 import { tellShareRefusal } from '../share/share';
 
 /** What a page of share materials knows beside them. */
@@ -49,6 +50,10 @@ interface Host extends Pick<VisitCalls, 'wait' | 'send' | 'ifOnTop'> {
   chooseForFriend: string;
 }
 
+/** As they are saved and sent. */
+export const picturesOf = (material: DistributionGoodsMatterVO): MatterPicture[] =>
+  matterPictures(material).map(({ imgSrc, linkSrc }) => ({ imgSrc: loadable(imgSrc), linkSrc: loadable(linkSrc) }));
+
 const CHOOSE = '请选择分享的图片';
 
 /** Answers null where nobody tells how it went. */
@@ -80,7 +85,7 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
   return {
     changeText: (id: string, isUnfolded: boolean) => set({ visibleMap: { ...state().visibleMap, [id]: isUnfolded } }),
     saveImageIndex: (material: DistributionGoodsMatterVO, index: number) =>
-      set({ imageList: matterPictures(material).map(({ imgSrc }) => imgSrc), chooseImageIndex: index, imageModal: true }),
+      set({ imageList: picturesOf(material).map(({ imgSrc }) => imgSrc), chooseImageIndex: index, imageModal: true }),
     closeImageModal: () => set({ imageModal: false }),
 
     /** Saves all pictures of a material, each in its own way. */
@@ -94,7 +99,7 @@ export function materialSharing({ wait, send, ifOnTop, state, set, countShare, c
     async changeShare(material: DistributionGoodsMatterVO, moments: boolean): Promise<void> {
       const isCopied = await wait(copyText(material.recommend ?? ''));
       sheet += 1;
-      const currentMatterList = matterPictures(material).map((picture) => ({ ...picture, checked: true }));
+      const currentMatterList = picturesOf(material).map((picture) => ({ ...picture, checked: true }));
       set({ currentMatterList, currentMatterId: material.id, moments, isCopied, shareVisible: true });
     },
     closeShare,
