@@ -485,6 +485,18 @@ test('an order whose answer is lost is not placed once more from a page that is 
   expect([again.orders(), heard.slice(-2)]).toEqual([[], ['上次的提交已经成功，请核对', 'replaced by OrderList']]);
 });
 
+test('an order that is still on its way is not placed once more from a page that is opened anew', async () => {
+  let answer = (_: object) => {};
+  const first = await open({ [COMMIT]: () => new Promise<object>((resolve) => (answer = resolve)) });
+  await first.submit();
+  jest.spyOn(first.store, 'isOnTop').mockReturnValue(false);
+  const again = await open();
+  await again.submit();
+  answer(placed());
+  await settled();
+  expect([again.orders(), heard]).toEqual([[], ['replaced by OrderList', '订单提交成功！']]);
+});
+
 test('a press without a login asks for it, and forgets no order whose answer was lost', async () => {
   const order = { id: 'O1', tradeItems: [{ skuId: 'sku7', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } };
   const missed = jest.fn();

@@ -3,7 +3,7 @@ import type { TradeItem } from '../../api/orders/records';
 import type { OrderPageRequest } from '../../api/orders/requests';
 import type { ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
-import { once } from '../../core/once';
+import { isThere, once } from '../../core/once';
 import type { VisitCalls } from '../../core/visit';
 
 /** An order as the buyer has put it together. */
@@ -15,37 +15,53 @@ export interface ChosenOrder<R> {
 
 export const linesOf = (lines: readonly TradeItem[] = []): string => lines.map(({ skuId, num }) => `${skuId} ${num}`).sort().join();
 
+type Page = Pick<VisitCalls, 'isOnTop'>;
+
+interface Place {
+  send: ReturnType<typeof sendOnce>;
+  /** The latest to order, and what comes of that as long as it is on its way. */
+  page?: Page;
+  underWay?: ReturnType<Place['send']>;
+}
+
 /** By customer and goods. They outlive their page: a shop may keep what was staged, and offer it for another order. */
-const places = new Map<string, ReturnType<typeof newPlace>>();
+const places = new Map<string, Place>();
 let pages = 0;
-let asking: Pick<VisitCalls, 'isOnTop'>;
 
 /** Only the list of orders tells whether one is there: a shop may keep what was staged, or lose it without an order. */
-const newPlace = (orders: typeof trade.page, form?: Partial<OrderPageRequest>) =>
-  once(
-    { isOnTop: () => asking.isOnTop() },
-    {
-      list: async (ask) => {
-        const found = await ask(() => orders.ask({ ...form, pageNum: 0, pageSize: 10 }));
-        return found && (found.context?.content ?? []);
-      },
-      timeOf: ({ tradeState }) => tradeState?.createTime,
-      isIt: ({ tradeItems }, { goods }: ChosenOrder<unknown> & { page: number }) => goods.includes(linesOf(tradeItems)),
+const sendOnce = (page: Page, orders: typeof trade.page, form?: Partial<OrderPageRequest>) =>
+  once(page, {
+    list: async (ask) => {
+      const found = await ask(() => orders.ask({ ...form, pageNum: 0, pageSize: 10 }));
+      return found && (found.context?.content ?? []);
     },
-  );
+    timeOf: ({ tradeState }) => tradeState?.createTime,
+    isIt: ({ tradeItems }, { goods }: ChosenOrder<unknown> & { page: number }) => goods.includes(linesOf(tradeItems)),
+  });
 
 /** Places an order from a page, by `once`. One that was sent from another page before is an earlier one, though it says the same. */
-export function placeOnce<R>(page: Pick<VisitCalls, 'isOnTop'>, orders: typeof trade.page = trade.page, form?: Partial<OrderPageRequest>) {
+export function placeOnce<R>(page: Page, orders: typeof trade.page = trade.page, form?: Partial<OrderPageRequest>) {
   const own = ++pages;
-  const placeFor = ({ goods }: ChosenOrder<R>) => {
+  const placeFor = ({ goods }: ChosenOrder<R>): Place => {
     const key = JSON.stringify([globals.customerId, form, goods]);
-    const place = places.get(key) ?? newPlace(orders, form);
+    const place: Place = places.get(key) ?? { send: sendOnce({ isOnTop: () => !!place.page?.isOnTop() }, orders, form) };
     places.set(key, place);
-    asking = page;
     return place;
   };
   return {
-    earlier: (order: ChosenOrder<R>) => placeFor(order).earlier({ ...order, page: own }),
-    place: <A>(order: ChosenOrder<R>, request: () => Promise<ResponseEnvelope<A>>) => placeFor(order)({ ...order, page: own }, request, { codes: 'all' }),
+    async earlier(order: ChosenOrder<R>) {
+      const place = placeFor(order);
+      const sent = place.page === page ? undefined : await place.underWay;
+      // The page that has sent it tells of it.
+      if (sent && isThere(sent)) return { outcome: 'found', isOther: true, record: undefined } as const;
+      return place.send.earlier({ ...order, page: own });
+    },
+    async place<A>(order: ChosenOrder<R>, request: () => Promise<ResponseEnvelope<A>>) {
+      const place = placeFor(order);
+      place.page = page;
+      const underWay = place.send({ ...order, page: own }, request, { codes: 'all' });
+      place.underWay = underWay;
+      return underWay.finally(() => (place.underWay = undefined));
+    },
   };
 }
