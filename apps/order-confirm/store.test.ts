@@ -477,12 +477,18 @@ describe('an order whose answer is lost', () => {
   });
 });
 
-test('an order whose answer is lost is not placed once more from a page that is opened anew', async () => {
+test.each([
+  ['is an earlier one for a page that is opened anew', 60_000, 0, ['上次的提交已经成功，请核对', 'replaced by OrderList']],
+  ['keeps nobody from ordering the same the next day', 86_400_000, 1, ['to PayOrder']],
+])('an order whose answer is lost %s', async (_, later, count, told) => {
   const { given, submit } = await open({ [COMMIT]: () => Promise.reject(new TypeError('connection lost')) });
   await submit();
-  const again = await open({ ...given, [COMMIT]: placed(), 'POST /trade/page': { context: { content: [{ id: 'O1', tradeItems: [{ skuId: 'sku7', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } }] } } });
+  const order = { id: 'O1', tradeItems: [{ skuId: 'sku7', num: 2 }], tradeState: { createTime: formatDate(Date.now()) } };
+  await jest.advanceTimersByTimeAsync(later);
+  heard = [];
+  const again = await open({ ...given, [COMMIT]: placed(), 'POST /trade/page': { context: { content: [order] } } });
   await again.submit();
-  expect([again.orders(), heard.slice(-2)]).toEqual([[], ['上次的提交已经成功，请核对', 'replaced by OrderList']]);
+  expect([again.orders().length, heard]).toEqual([count, told]);
 });
 
 test('an order that is still on its way is not placed once more from a page that is opened anew', async () => {

@@ -22,7 +22,12 @@ interface Place {
   /** The latest to order, and what comes of that as long as it is on its way. */
   page?: Page;
   underWay?: ReturnType<Place['send']>;
+  /** When a page that is opened anew means another order by the same goods. */
+  until: number;
 }
+
+/** Some sites order the same day by day. */
+const PATIENCE = 3_600_000;
 
 /** By customer and goods. They outlive their page: a shop may keep what was staged, and offer it for another order. */
 const places = new Map<string, Place>();
@@ -44,7 +49,9 @@ export function placeOnce<R>(page: Page, orders: typeof trade.page = trade.page,
   const own = ++pages;
   const placeFor = ({ goods }: ChosenOrder<R>): Place => {
     const key = JSON.stringify([globals.customerId, form, goods]);
-    const place: Place = places.get(key) ?? { send: sendOnce({ isOnTop: () => !!place.page?.isOnTop() }, orders, form) };
+    const known = places.get(key);
+    if (known && (known.page === page || performance.now() < known.until)) return known;
+    const place: Place = { send: sendOnce({ isOnTop: () => !!place.page?.isOnTop() }, orders, form), until: 0 };
     places.set(key, place);
     return place;
   };
@@ -58,9 +65,8 @@ export function placeOnce<R>(page: Page, orders: typeof trade.page = trade.page,
     },
     async place<A>(order: ChosenOrder<R>, request: () => Promise<ResponseEnvelope<A>>) {
       const place = placeFor(order);
-      place.page = page;
       const underWay = place.send({ ...order, page: own }, request, { codes: 'all' });
-      place.underWay = underWay;
+      Object.assign(place, { page, underWay, until: performance.now() + PATIENCE });
       return underWay.finally(() => (place.underWay = undefined));
     },
   };
