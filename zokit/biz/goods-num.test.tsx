@@ -6,6 +6,8 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { GoodsNum, type GoodsNumProps } from './goods-num';
+import { addToGuestList } from './guest-purchase';
+import { mergePurchase } from './merge-purchase';
 
 const heard = jest.fn();
 const onAfterClick = jest.fn();
@@ -120,6 +122,30 @@ test.each([
   await rest();
   expect([inTurn(sent), heard.mock.calls[0]]).toEqual([[request], [`库存数量：${max}！`]]);
   shown(max);
+});
+
+test('a count that is set while a login hands on the pieces is not added to them', async () => {
+  let listed = 0;
+  const sent = fakeBackEnd({
+    'POST /site/purchases': { context: {} },
+    'POST /site/mergePurchase': async () => {
+      await new Promise((resolve) => setTimeout(resolve, 500));
+      listed += 3;
+      return {};
+    },
+    'PUT /site/purchase': () => {
+      listed = (sent.at(-1)!.body as { goodsNum: number }).goodsNum;
+      return {};
+    },
+  });
+  Object.assign(globals, { customerId: '', token: '' });
+  await addToGuestList('a', 3);
+  render(stepper({ value: 3 }));
+  Object.assign(globals, { customerId: 'C', token: 'token' });
+  void mergePurchase();
+  press('增加');
+  await rest(1000);
+  expect(listed).toBe(4);
 });
 
 test('a page that has come on top meanwhile hears of the new count', async () => {

@@ -10,7 +10,7 @@ import { useVisit } from '../../core/page';
 import { Visit } from '../../core/visit';
 import { purchaseDelete, purchaseNumChange } from '../goods-choose/webapi';
 import { NumInput, type NumInputProps } from '../form/num-input';
-import { delPurchase, setInGuestList } from './guest-purchase';
+import { delPurchase, guestListMerged, setInGuestList } from './guest-purchase';
 import { PressedCounts } from './pressed-counts';
 
 export interface GoodsNumProps extends NumInputProps {
@@ -32,6 +32,8 @@ async function write(skuId: Id, count: number): Promise<'stored' | 'full' | 'fai
     if (count) return setInGuestList(skuId, count);
     return (await delPurchase([skuId])) ? 'stored' : 'failed';
   }
+  // Else the pieces that a login is handing on would be added to the count.
+  await guestListMerged();
   const { code } = await (count ? purchaseNumChange(skuId, count) : purchaseDelete([skuId]));
   if (code === LIST_FULL && count) {
     tip('购物车容量达到50种上限！');
