@@ -64,6 +64,7 @@ test.each([
   ['taken, as nobody could know', ['A unanswered, blind', 'A'], { A: { a: 60 } }, ['网络错误']],
   ['taken, as nobody could know, with another customer next', ['A unanswered, blind', 'B', 'A'], { A: { a: 60 } }, ['网络错误']],
   ['lost on the way', ['A lost', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['lost on the way, with another customer next', ['A lost', 'B', 'A'], { A: { a: 60 }, B: {} }, ['网络错误']],
   ['late for a customer who has left', ['A left', 'A'], { A: { a: 60 }, B: {} }, []],
   ['refused', ['A refused', 'A'], { A: { a: 60 } }, ['超过50种']],
   ['refused, with another customer next', ['A refused', 'B'], { A: {}, B: {} }, ['超过50种']],

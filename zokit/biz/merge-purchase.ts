@@ -33,9 +33,11 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
 /** Hands the visitor's list to the back-end. What it doesn't take waits for the next login of the same customer. */
 async function upload(customerId: string): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
-  const waiting = (await read<Handed>(cache.HANDED_PURCHASE)).filter((one) => one.customerId === customerId);
+  const handed = await read<Handed>(cache.HANDED_PURCHASE);
+  const others = handed.filter((one) => one.customerId !== customerId);
+  const waiting = handed.filter((one) => one.customerId === customerId);
   if (lines.length) waiting.push({ customerId, lines, marketings });
-  const keep = () => (waiting.length ? storage.setJson(cache.HANDED_PURCHASE, waiting) : storage.removeItem(cache.HANDED_PURCHASE));
+  const keep = () => storage.setJson(cache.HANDED_PURCHASE, [...others, ...waiting]);
   // Before anything is sent: nobody else finds it, and a client that is closed meanwhile loses nothing.
   await keep();
   await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE].map(storage.removeItem));
