@@ -1,8 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState, Text, type AppStateStatus } from 'react-native';
 
 import { globals } from '../../core/globals';
 import { CountDown } from './count-down';
+import { usePresent } from './present';
 
 let front: (state: AppStateStatus) => void;
 beforeEach(() => {
@@ -79,4 +80,13 @@ it('does not count on after its end', () => {
   screen.rerender(<CountDown timeOffset={30} />);
   pass(5);
   expect(screen.getByText('00:00:30')).toBeTruthy();
+});
+
+it('tells one drawing of one moment, even if a second ends meanwhile', () => {
+  const told = jest.spyOn(console, 'error').mockImplementation();
+  let second = 0;
+  const Present = () => <Text>{usePresent(() => (second += 1))}</Text>;
+  render(<Present />);
+  expect(told.mock.calls).toEqual([]);
+  told.mockRestore();
 });
