@@ -125,10 +125,10 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
   function find(there: readonly T[], sent: B): Found<T> | undefined {
     const fresh = there.filter(isNew);
     const recordOf = (tried: B) => fresh.find((one) => isIt(one, tried));
+    const isSame = (tried: B) => JSON.stringify(tried) === JSON.stringify(sent);
     const through = lost.filter(recordOf);
-    const same = through.filter((tried) => JSON.stringify(tried) === JSON.stringify(sent));
-    const [tried] = same.length ? same : through;
-    return through.length ? { outcome: 'found', record: recordOf(tried!)!, isOther: !same.length } : undefined;
+    const tried = through.find(isSame) ?? through[0];
+    return tried === undefined ? undefined : { outcome: 'found', record: recordOf(tried)!, isOther: !isSame(tried) };
   }
 
   function settle<S extends Sent<unknown, T>>(outcome: S): S {

@@ -1,5 +1,4 @@
 import type { GoodsInfo } from '../../api/goods/records';
-import { sameId } from '../../api/ids';
 import { purchaseBaseController } from '../../api/purchase/operations';
 import type { GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
@@ -8,7 +7,7 @@ import { msg } from '../../core/msg';
 import { isThere, once } from '../../core/once';
 import { storage } from '../../core/storage';
 import { askAnyway } from '../../core/visit';
-import { listedLines } from '../goods-choose/add-lines';
+import { countsOf, hasGot, listedLines, type Counts } from '../goods-choose/add-lines';
 import { inTurn, read, succeeds, type GuestMarketing } from './guest-purchase';
 
 /** What a visitor had on the list when a customer logged in. It is that customer's from then on. */
@@ -17,12 +16,11 @@ interface Handed {
   lines: readonly GuestPurchase[];
   marketings: readonly GuestMarketing[];
   /** As long as nobody knows whether the back-end has taken it: the pieces that the customer had before, by SKU. */
-  before?: Record<string, number>;
+  before?: Counts;
 }
 
 /** All lines are taken or none. Pieces may have been added to an older one. */
-const isTaken = (line: GoodsInfo, { lines, before = {} }: Handed): boolean =>
-  lines.some((one) => sameId(line.goodsInfoId, one.goodsInfoId) && Number(line.buyCount) >= (before[line.goodsInfoId] ?? 0) + Number(one.goodsNum));
+const isTaken = (line: GoodsInfo, { lines, before }: Handed): boolean => lines.some(({ goodsInfoId, goodsNum }) => hasGot(line, goodsInfoId, goodsNum, before));
 
 /** Merged lines are in the promotions that the back-end proposes. One that has ended meanwhile is no loss. */
 const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown> =>
@@ -47,13 +45,13 @@ async function upload(customerId: string): Promise<void> {
     // Somebody else may have logged in since.
     if (!listed || globals.customerId !== customerId) return;
     if (!one.before || !listed.some((line) => isTaken(line, one))) {
-      one.before = Object.fromEntries(listed.map(({ goodsInfoId, buyCount }) => [goodsInfoId, Number(buyCount)]));
+      one.before = countsOf(listed);
       await keep();
       const merge = once({ isOnTop: () => true }, { list: listedLines, isIt: isTaken });
       const sent = await merge(one, () => purchaseBaseController.mergePurchase.ask({ purchaseMergeDTOList: [...one.lines] }));
       if (sent.outcome === 'lost') return;
-      delete one.before;
       if (!isThere(sent)) {
+        delete one.before;
         await keep();
         continue;
       }

@@ -21,23 +21,29 @@ export const listedLines = async (ask: Parameters<Parameters<typeof once>[1]['li
   return answer && (answer.context?.goodsInfos ?? []);
 };
 
+/** The pieces on a purchase list, by SKU. */
+export type Counts = Record<string, number>;
+
+export const countsOf = (lines: readonly GoodsInfo[]): Counts => Object.fromEntries(lines.map(({ goodsInfoId, buyCount }) => [goodsInfoId, Number(buyCount)]));
+
+/** Whether a line of the purchase list has got these pieces, on top of those that it had `before`. */
+export const hasGot = (line: GoodsInfo, skuId: Id, count: number, before: Counts = {}): boolean =>
+  sameId(line.goodsInfoId, skuId) && Number(line.buyCount) >= (before[skuId] ?? 0) + Number(count);
+
 /**
  * For a sheet over any page. Pieces that were added to an older line can only be told from those that it had if the list is
  * known as it was `before`.
  */
-const newAddition = (before?: readonly GoodsInfo[] | null) => {
-  const had = new Map(before?.map(({ goodsInfoId, buyCount }) => [String(goodsInfoId), Number(buyCount)]));
-  return once(
+const newAddition = (before?: Counts) =>
+  once(
     { isOnTop: () => true },
     {
       list: listedLines,
       // All come through or none, but for SKUs without a number or stock, which no list takes.
-      isIt: (line, sent: readonly PurchaseLine[]) =>
-        sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && sameId(line.goodsInfoId, goodsInfoId) && Number(line.buyCount) >= (had.get(String(goodsInfoId)) ?? 0) + buyCount),
+      isIt: (line, sent: readonly PurchaseLine[]) => sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && hasGot(line, goodsInfoId, buyCount, before)),
       timeOf: before ? undefined : ({ createTime }) => createTime,
     },
   );
-};
 
 /** How long a buyer who presses again means the same pieces. */
 const PATIENCE = 120_000;
@@ -63,7 +69,7 @@ export async function addLines(
   const skuIds = lines.map(({ goodsInfoId }) => goodsInfoId);
   const key = [globals.customerId, ...skuIds].join();
   const before = unanswered.get(key);
-  const add = before && performance.now() < before.until ? before.add : newAddition(listed);
+  const add = before && performance.now() < before.until ? before.add : newAddition(listed ? countsOf(listed) : undefined);
   const sent = await add(lines, send);
   if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
   else unanswered.delete(key);
