@@ -12,6 +12,7 @@ import {
   STEP_PRICE,
   type AppointmentSaleVO,
   type BookingSaleVO,
+  type BookingType,
   type Goods,
   type GoodsInfo,
   type GoodsIntervalPrice,
@@ -140,9 +141,12 @@ export const SALE_OVER = '活动已结束';
 export const reservationState = (sale: Omit<AppointmentSaleVO, 'appointmentSaleGood'>, now = shopNow()): string =>
   appointmentState(sale, now) || (time(sale.snapUpEndTime) <= now ? SALE_OVER : '');
 
+/** The deposit is paid now, the balance later. */
+export const isDeposit = (sale?: { bookingType?: BookingType }): boolean => sameId(sale?.bookingType, bookingType.deposit);
+
 /** The sale is "预售中". */
 export const isPresale = (sale: BookingSaleVO, now = shopNow()): boolean =>
-  Number(sale.bookingType) === bookingType.deposit
+  isDeposit(sale)
     ? within(now, sale.handSelStartTime, sale.handSelEndTime)
     : within(now, sale.bookingStartTime, sale.bookingEndTime);
 
@@ -202,7 +206,7 @@ export function skuOffer(
   const stepped =
     inSteps && !forPoints && !distributed && !enterprisePrice && !appointments.length && !presales.length && !sku.priceNegotiable;
 
-  const struck = !!appointments.length || flashSale || bookings.some((sale) => Number(sale.bookingType) !== bookingType.deposit);
+  const struck = !!appointments.length || flashSale || bookings.some((sale) => !isDeposit(sale));
   return {
     price: sku.priceNegotiable ? NEGOTIABLE : (price ?? 0),
     linePrice: struck ? sku.marketPrice : undefined,

@@ -1,5 +1,5 @@
-import { bookingType, type GoodsInfo, type GoodsIntervalPrice } from '../../api/goods/records';
-import { hasCompanyPrice, isDistributed, NEGOTIABLE, priceSteps, unitPrice } from '../../api/goods/rules';
+import type { GoodsInfo, GoodsIntervalPrice } from '../../api/goods/records';
+import { hasCompanyPrice, isDeposit, isDistributed, NEGOTIABLE, priceSteps, unitPrice } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
 import type { IepInfo } from '../../zokit/goods-choose/retail-offer';
 import { stepTexts, type StepText } from '../../zokit/goods-detail/wholesale-offer';
@@ -19,8 +19,6 @@ export interface RetailPrice {
   commission?: string;
   deposit?: string;
 }
-
-const isDeposit = (booking: Sale['booking']): boolean => !!booking && Number(booking.bookingType) === bookingType.deposit;
 
 const yuan = (amount: number | undefined): string => `¥${addZero(amount)}`;
 

@@ -1,6 +1,6 @@
 import type { Id } from '../../api/client';
 import type { CustomerCenterResponse } from '../../api/customers/records';
-import { bookingType } from '../../api/goods/records';
+import { isDeposit } from '../../api/goods/rules';
 import type { TradeConfirmItem } from '../../api/orders/answers';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import type { TestAddressVO } from '../../api/orders/deliveries';
@@ -48,16 +48,17 @@ export const kindQL = QL('kind', [
   'deliverType',
   ([store]: readonly TradeConfirmItem[], deliverType: OrderConfirmState['deliverType']) => {
     const line = store?.tradeItems[0];
+    const way = Number(line?.testDeliveryType ?? 0) as 0 | 1 | 2;
     const isTest = isOfLine(store?.supplier.supplierType, supplierType.testing);
     return {
       supplierType: store?.supplier.supplierType,
       line,
       isPresale: !!line?.isBookingSaleGoods,
       /** The deposit is paid now, the balance later. */
-      isBookingSaleGoods: !!line?.isBookingSaleGoods && line.bookingType === bookingType.deposit,
+      isBookingSaleGoods: !!line?.isBookingSaleGoods && isDeposit(line),
       /** 1 fetched by appointment, 2 brought by the buyer; of tests only. */
-      testDeliveryType: isTest ? line?.testDeliveryType || deliverType : undefined,
-      isTestDeliveryOpen: isTest && !line?.testDeliveryType,
+      testDeliveryType: isTest ? way || deliverType : undefined,
+      isTestDeliveryOpen: isTest && !way,
     };
   },
 ]);

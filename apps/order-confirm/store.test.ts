@@ -295,6 +295,9 @@ test.each<[string, ReturnType<typeof part>, Parameters<OrderConfirmStore['onChan
   ['请填写尾款手机号!', part(7, booking), { tailNoticeMobile: '' }],
   ['请检查尾款手机号!', part(7, booking), { tailNoticeMobile: '1380000000' }],
   ['请同意支付定金!', part(7, booking), {}],
+  // Codes as texts.
+  ['请同意支付定金!', part(7, { ...booking, bookingType: '1' as never }), {}],
+  ['请选择送检地址!', part(7, { testDeliveryType: '2' as never }, 3), { appointmentTime: '2030-01-01' }],
   ['请选择预约上门时间!', openTest, { testAddressId: 1 }],
   ['请选择送检地址!', openTest, { deliverType: 2, appointmentTime: '2030-01-01' }],
   ['请选择送检地址!', part(7, { testDeliveryType: 2 }, 3), { appointmentTime: '2030-01-01' }],

@@ -1,4 +1,5 @@
 import type { CouponPageInfo } from '../../api/coupons/records';
+import { isDeposit } from '../../api/goods/rules';
 import { awaitsTail, orderActions, type OrderAction } from '../../api/orders/rules';
 import type { TradeVO } from '../../api/orders/records';
 import type { SystemPointsConfigQueryResponse } from '../../api/points/records';
@@ -29,7 +30,7 @@ export const operationsQL = QL('operations', ['detail', (detail: Detail): OrderA
 /** Sold ahead of delivery, in two payments. */
 export const isBookingSaleGoodsQL = QL('isBookingSaleGoods', [
   'detail',
-  ({ isBookingSaleGoods, bookingType }: Detail): boolean => !!isBookingSaleGoods && Number(bookingType) === 1,
+  (detail: Detail): boolean => !!detail.isBookingSaleGoods && isDeposit(detail),
 ]);
 
 /** Its balance can still be made less with coupons and points: it has not been ordered yet. */

@@ -1,5 +1,5 @@
-import { bookingType, goodsStatus } from '../../api/goods/records';
-import { isPresale, salesOfSku } from '../../api/goods/rules';
+import { goodsStatus } from '../../api/goods/records';
+import { isDeposit, isPresale, salesOfSku } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import { marketingType, type MarketingVO } from '../../api/marketing/records';
 import type { PurchaseConfirmRequest, StagedItem } from '../../api/orders/requests';
@@ -37,7 +37,7 @@ export function stagedPurchase(list: ListState): Omit<PurchaseConfirmRequest, 'f
   // Goods that take a deposit now need an order of their own.
   const plain = ordered.filter(({ goodsInfoId }) => {
     const [booking] = salesOfSku(goodsInfoId, list.sales).bookings;
-    return !booking || Number(booking.bookingType) !== bookingType.deposit || !isPresale(booking);
+    return !booking || !isDeposit(booking) || !isPresale(booking);
   });
   const tradeItems = (plain.length ? plain : ordered).map(({ goodsInfoId, buyCount = 0 }): StagedItem => {
     const [appointment] = salesOfSku(goodsInfoId, list.sales).appointments;

@@ -1,7 +1,7 @@
 import type { Id } from '../../api/client';
 import type { CouponPageInfo } from '../../api/coupons/records';
 import type { CustomerCenterResponse } from '../../api/customers/records';
-import { bookingType } from '../../api/goods/records';
+import { isDeposit } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import type { TradeConfirmResponse } from '../../api/orders/answers';
 import { orderSums, pointsMoney, type OrderSums } from '../../api/orders/sums';
@@ -164,7 +164,7 @@ export const unpayableQL = QL('unpayable', [
     const line = store?.tradeItems[0];
     const isOffline = payWay?.id === payWays.offline.id;
     // Deposits, balances and groups are paid online only.
-    if (isOffline && line?.isBookingSaleGoods && line.bookingType === bookingType.deposit) return '在线支付暂未开通，无法支付定金';
+    if (isOffline && line?.isBookingSaleGoods && isDeposit(line)) return '在线支付暂未开通，无法支付定金';
     if (isOffline && openGroupon != null) return '在线支付暂未开通，无法参与拼团';
     return isOffline && hasNoAccounts && totalPrice > 0 ? '商家暂未开通任何付款方式，无法下单' : undefined;
   },

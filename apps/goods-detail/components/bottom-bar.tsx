@@ -1,5 +1,4 @@
-import { bookingType } from '../../../api/goods/records';
-import { hasAddButton, isDistributed } from '../../../api/goods/rules';
+import { hasAddButton, isDeposit, isDistributed } from '../../../api/goods/rules';
 import { useCustomer } from '../../../core/login-state';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
@@ -40,7 +39,7 @@ function useButtons({ relaxProps, sale: { appointment, phase, booking, flash, aw
       ? [{ text: '已预约', disabled: true }]
       : [{ text: '立即预约', onClick: () => choose(true, { isPay: true, isReserving: true }) }];
   }
-  if (booking) return [{ text: Number(booking.bookingType) === bookingType.deposit ? '支付定金' : '全款预定', onClick: buy }];
+  if (booking) return [{ text: isDeposit(booking) ? '支付定金' : '全款预定', onClick: buy }];
   if (awaitsFlash) return [{ text: '立即抢购', onClick: () => relaxProps.loadFlashSale(true) }];
   if (flash) return [{ text: '立即抢购', onClick: () => forBuyers(() => relaxProps.rushToBuyingFlashSaleGoodsInfo(flash.id, flash.minNum)) }];
 

@@ -1,7 +1,8 @@
 import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../../api/goods/records';
+import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
+import { isDeposit } from '../../../api/goods/rules';
 import type { FlashSaleGoodsVO } from '../../../api/marketing/records';
 import { sceneEnd } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
@@ -84,7 +85,7 @@ export const AppointmentStatusBar = Relax(
 );
 
 export const BookingStatusBar = Relax(({ relaxProps: { clockAhead }, sale }: OnClock<{ sale: BookingSaleVO }>) => {
-  const end = Number(sale.bookingType) === bookingType.deposit ? sale.handSelEndTime : sale.bookingEndTime;
+  const end = isDeposit(sale) ? sale.handSelEndTime : sale.bookingEndTime;
   const { bookingCount = 0 } = sale.bookingSaleGoods;
   return (
     <Bar title="预定中" note={bookingCount > 0 ? `限量发售${bookingCount}件 售完为止` : null}>

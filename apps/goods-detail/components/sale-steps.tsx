@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { bookingType, type AppointmentSaleVO, type BookingSaleVO } from '../../../api/goods/records';
+import type { AppointmentSaleVO, BookingSaleVO } from '../../../api/goods/records';
+import { isDeposit } from '../../../api/goods/rules';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed, type Relaxed } from '../../../core/quorra';
 import { momentOf, shopNow } from '../../../core/shop-time';
@@ -47,7 +48,7 @@ function appointmentPlan(sale: AppointmentSaleVO, phase: Sale['phase']): Plan {
 function bookingPlan(sale: BookingSaleVO): Plan {
   const isAfter = (time?: string) => momentOf(time) <= shopNow();
   const last = delivery(sale.deliverTime, isAfter(sale.deliverTime));
-  if (Number(sale.bookingType) !== bookingType.deposit) {
+  if (!isDeposit(sale)) {
     const paying = { name: '支付全款', dates: period(sale.bookingStartTime, sale.bookingEndTime), isLit: true };
     return { title: '预售规则', steps: [paying, last], rules: 1 };
   }
