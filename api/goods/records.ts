@@ -153,7 +153,7 @@ export interface GoodsInfo extends GoodsCommon {
   intervalMaxPrice?: number;
   intervalMinPrice?: number;
   /** Steps of the SKU's own scale among the answer's `goodsIntervalPrices`. */
-  intervalPriceIds?: number[];
+  intervalPriceIds?: Id[];
   /** 1: in the distributor's own shop. Spelled so on the wire. */
   joinDistributior?: 0 | 1;
   marketingLabels?: MarketingLabel[];

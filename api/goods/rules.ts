@@ -64,14 +64,20 @@ export const promotionsOf = ({ marketingLabels }: Pick<GoodsInfo, 'marketingLabe
 /** One price of a SKU, and the count from which it holds. */
 export type PriceStep = Pick<GoodsIntervalPrice, 'count' | 'price'>;
 
+/** Sold at a price that falls with the quantity. */
+export const isInSteps = ({ priceType }: Pick<Goods, 'priceType'>): boolean => sameId(priceType, STEP_PRICE);
+
+/** All SKUs of the goods have the same steps. */
+export const sharesSteps = ({ allowPriceSet }: Pick<Goods, 'allowPriceSet'>): boolean => sameId(allowPriceSet, SHARED_STEPS);
+
 /** Steps that all SKUs of a goods share. */
 export const sharedSteps = (intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] =>
   intervalPrices.filter((step) => sameId(step.type, 0)).sort((a, b) => a.count - b.count);
 
 /** The steps that a SKU is sold by: those of its goods, or its own. `intervalPrices` may hold those of other goods too. */
 function stepsOf(sku: Partial<GoodsInfo>, intervalPrices: readonly GoodsIntervalPrice[]): PriceStep[] {
-  const own = intervalPrices.filter((step) => sku.intervalPriceIds?.includes(step.intervalPriceId)).sort((a, b) => a.count - b.count);
-  if (!sameId(sku.allowPriceSet, SHARED_STEPS)) return own;
+  const own = intervalPrices.filter((step) => sku.intervalPriceIds?.some((id) => sameId(id, step.intervalPriceId))).sort((a, b) => a.count - b.count);
+  if (!sharesSteps(sku)) return own;
   const shared = sharedSteps(intervalPrices.filter(({ goodsId }) => !goodsId || sameId(goodsId, sku.goodsId)));
   // The only SKU of a goods without specs has its own.
   return shared.length && (sku.mockSpecDetailIds?.length || !own.length) ? shared : own;
@@ -82,7 +88,7 @@ export function priceSteps(sku: Partial<GoodsInfo>, intervalPrices: readonly Goo
   const always = (price = 0): PriceStep[] => [{ count: 1, price }];
   if (sku.buyPoint) return always(sku.salePrice);
   if (isDistributed(sku)) return always(sku.marketPrice);
-  if (!sameId(sku.priceType, STEP_PRICE)) return always(sku.salePrice);
+  if (!isInSteps(sku)) return always(sku.salePrice);
   const steps = stepsOf(sku, intervalPrices);
   return steps.length ? steps : always(sku.intervalMinPrice ?? sku.salePrice);
 }
@@ -92,15 +98,15 @@ export const reachedPrice = (steps: readonly PriceStep[], count: number): number
   Number(steps.findLast((step) => Number(step.count) <= Number(count))?.price ?? Math.max(0, ...steps.map(({ price }) => price)));
 
 /** What a goods costs over all its SKUs, and what that is compared with. Market prices are for buyers only. */
-export function priceRange({ priceType, linePrice }: Goods, skus: readonly GoodsInfo[], isBuyer: boolean): { lowest: number; highest: number; linePrice?: number } {
-  const inSteps = sameId(priceType, STEP_PRICE);
+export function priceRange(goods: Goods, skus: readonly GoodsInfo[], isBuyer: boolean): { lowest: number; highest: number; linePrice?: number } {
+  const inSteps = isInSteps(goods);
   const ends = skus.map((sku) => {
     if (isDistributed(sku)) return [sku.marketPrice, sku.marketPrice];
     return inSteps ? [sku.intervalMinPrice, sku.intervalMaxPrice] : [sku.salePrice, sku.salePrice];
   });
   const lowest = Math.min(...ends.map(([price]) => price ?? 0));
   const highest = Math.max(...ends.map(([, price]) => price ?? 0));
-  const line = linePrice || (isBuyer ? Math.max(...skus.map((sku) => sku.marketPrice ?? 0)) : 0);
+  const line = goods.linePrice || (isBuyer ? Math.max(...skus.map((sku) => sku.marketPrice ?? 0)) : 0);
   return { lowest, highest, linePrice: line > highest ? line : undefined };
 }
 
@@ -192,7 +198,7 @@ export function skuOffer(
   const { appointments, bookings } = salesOfSku(sku.goodsInfoId, forPoints ? {} : sales);
   const presales = bookings.filter((sale) => isPresale(sale, now));
   const flashSale = onFlashSale(sku);
-  const inSteps = sameId(sku.priceType, STEP_PRICE);
+  const inSteps = isInSteps(sku);
 
   let price = sku.salePrice;
   if (!forPoints) {

@@ -1,7 +1,7 @@
 import { shopNow } from '../../core/shop-time';
 import type { Id } from '../client';
-import { goodsStatus, STEP_PRICE, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
-import { appointmentState, hasEnterprisePrice, isDistributed, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
+import { goodsStatus, type GoodsInfo, type GoodsIntervalPrice } from '../goods/records';
+import { appointmentState, hasEnterprisePrice, isDistributed, isInSteps, isOutOfStock, isPresale, NEGOTIABLE, salesOfSku, type ListSales } from '../goods/rules';
 import { sameId } from '../ids';
 import { marketingType, subType } from '../marketing/records';
 import type { MarketingProgress } from './records';
@@ -114,7 +114,7 @@ export function lineOffer(sku: GoodsInfo, { intervalPrices, sales, isEdited, isD
   let price = sku.salePrice;
   if (!sku.buyPoint && !(isDistributing && isDistributed(sku))) {
     if (hasEnterprisePrices && !outOfStock && hasEnterprisePrice(sku)) price = sku.enterPrisePrice;
-    else if (sameId(sku.priceType, STEP_PRICE)) price = linePrice(sku, intervalPrices);
+    else if (isInSteps(sku)) price = linePrice(sku, intervalPrices);
   }
   if (!sku.buyPoint && !isEdited) {
     // Of several sales the last one counts.

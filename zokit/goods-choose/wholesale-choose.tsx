@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
-import { isDistributed, isOffShelf, NEGOTIABLE, sharedSteps, type PriceStep } from '../../api/goods/rules';
+import { isDistributed, isInSteps, isOffShelf, NEGOTIABLE, sharedSteps, sharesSteps, type PriceStep } from '../../api/goods/rules';
 import { isOfLine, supplierType } from '../../api/orders/codes';
 import { theme } from '../../core/layout';
 import { addZero } from '../../core/util';
@@ -48,7 +47,7 @@ interface PanelProps extends WholesaleChooseProps {
 const Panel = ({ state, choice, showTiers, close, isPay, _didConfirm }: PanelProps) => {
   const { goods, goodsInfo, goodsSpecs, calGoodsSpecs, rows, noSpecPrices, noSpecStockFlag, shownTiers } = state;
   const withSpecs = goodsSpecs.length > 0;
-  const ownSteps = goods.priceType === STEP_PRICE && goods.allowPriceSet !== SHARED_STEPS;
+  const ownSteps = isInSteps(goods) && !sharesSteps(goods);
 
   const setNum = (goodsInfoId: string, count: number, terms: Parameters<typeof logic.settleCount>[1]) =>
     choice.change((now) => logic.changeNum(now, { goodsInfoId, ...logic.settleCount(count, terms) }));
@@ -123,9 +122,9 @@ const leastText = (count: number | null | undefined) => (count ? `最小购买�
 
 const Head = ({ state }: { state: WholesaleState }) => {
   const { goods, goodsInfo, goodsSpecs, minPrice, maxPrice, lineShowPrice, noSpecPrices, goodsIntervalPrices } = state;
-  const inSteps = goods.priceType === STEP_PRICE && !isDistributed(goodsInfo);
+  const inSteps = isInSteps(goods) && !isDistributed(goodsInfo);
   const withSpecs = goodsSpecs.length > 0;
-  const shared = inSteps && (goods.allowPriceSet === SHARED_STEPS || !withSpecs) ? sharedSteps(goodsIntervalPrices) : [];
+  const shared = inSteps && (sharesSteps(goods) || !withSpecs) ? sharedSteps(goodsIntervalPrices) : [];
   const tiers = shared.length || !inSteps ? shared : noSpecPrices;
   const range = minPrice === maxPrice ? `¥${addZero(minPrice)}` : `¥${addZero(minPrice)}~¥${addZero(maxPrice)}`;
   return (

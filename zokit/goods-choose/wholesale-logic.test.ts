@@ -1,5 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import type { Id } from '../../api/client';
+import type { Goods } from '../../api/goods/records';
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
@@ -68,12 +70,13 @@ const tiers = [
   { intervalPriceId: 2, type: 1, price: 9, count: 10 },
 ] as const;
 
-test.each([
+test.each<[string, Partial<Goods>, number[], Id[]?]>([
   ['shared by all SKUs', { priceType: 1, allowPriceSet: 0 }, [10, 8]],
   ["each SKU's own", { priceType: 1, allowPriceSet: 1 }, [9]],
+  ["each SKU's own, by ids as texts", { priceType: 1, allowPriceSet: 1 }, [9], ['2']],
   ['none', { priceType: 0 }, [5]],
-])('price steps: %s', (_, goods, prices) => {
-  const data = testGoods({ specs, skus: { '红 大': { salePrice: 5, intervalPriceIds: [2] } }, goods, goodsIntervalPrices: [...tiers] });
+])('price steps: %s', (_, goods, prices, intervalPriceIds = [2]) => {
+  const data = testGoods({ specs, skus: { '红 大': { salePrice: 5, intervalPriceIds } }, goods, goodsIntervalPrices: [...tiers] });
   const [row] = createState(data).rows;
   expect(row!.intervalPrices.map((tier) => tier.price)).toEqual(prices);
   expect(row!.price).toBe(prices[0]);

@@ -17,6 +17,7 @@ test.each<[string, Partial<Goods>, Partial<GoodsInfo>, GoodsSpec[], boolean, obj
   ['one price, which is the line price too', { linePrice: 90 }, { salePrice: 90 }, specs, false, { linePrice: undefined }],
   ['to be agreed', {}, { priceNegotiable: true }, specs, false, { range: ['价格面议'] }],
   ['shared steps', { priceType: 1, allowPriceSet: 0 }, {}, specs, true, { steps: table }],
+  ['shared steps, with codes as texts', { priceType: '1' as never, allowPriceSet: '0' as never }, {}, specs, true, { steps: table }],
   ['steps without specs', { priceType: 1, allowPriceSet: 1 }, {}, [], true, { steps: table }],
   ['steps to be agreed', { priceType: 1, allowPriceSet: 0 }, { priceNegotiable: true }, specs, true, { steps: [{ price: '价格面议', from: '' }, { price: '价格面议', from: '' }] }],
   ['own steps of each SKU', { priceType: 1, allowPriceSet: 1 }, {}, specs, false, { range: ['¥60.00', '¥95.00'] }],

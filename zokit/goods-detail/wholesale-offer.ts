@@ -1,5 +1,4 @@
-import { SHARED_STEPS, STEP_PRICE } from '../../api/goods/records';
-import { isDistributed, NEGOTIABLE, priceRange, sharedSteps, type PriceStep } from '../../api/goods/rules';
+import { isDistributed, isInSteps, NEGOTIABLE, priceRange, sharedSteps, sharesSteps, type PriceStep } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
 import type { ShownGoods } from './shown-goods';
 
@@ -26,9 +25,9 @@ export function wholesaleOffer(
   isBuyer: boolean,
 ): WholesaleOffer {
   const { goodsSpecs = [], goodsIntervalPrices = [] } = spuContext;
-  const hasSteps = goods.priceType === STEP_PRICE && !isDistributed(goodsInfo);
+  const hasSteps = isInSteps(goods) && !isDistributed(goodsInfo);
   const isNegotiable = !!goodsInfo.priceNegotiable;
-  if (hasSteps && (goods.allowPriceSet === SHARED_STEPS || !goodsSpecs.length)) {
+  if (hasSteps && (sharesSteps(goods) || !goodsSpecs.length)) {
     const steps = stepTexts(sharedSteps(goodsIntervalPrices), goods.goodsUnit);
     return { range: [], steps: isNegotiable ? steps.map(() => ({ price: NEGOTIABLE, from: '' })) : steps };
   }

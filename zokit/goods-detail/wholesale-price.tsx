@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { STEP_PRICE } from '../../api/goods/records';
+import { isInSteps } from '../../api/goods/rules';
 import { theme } from '../../core/layout';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { Relax, relaxed } from '../../core/quorra';
@@ -38,7 +38,7 @@ export const GoodsWholesalePrice = Relax(({ relaxProps }) => {
       ) : (
         <StepPrices steps={steps} />
       )}
-      {relaxProps.goods.priceType === STEP_PRICE ? <LevelTag text="阶梯价3" /> : null}
+      {isInSteps(relaxProps.goods) ? <LevelTag text="阶梯价3" /> : null}
     </View>
   );
 }, shown);
