@@ -81,13 +81,16 @@ test('what another window has stored of the login counts here too', async () => 
   msg.off('router: backToTop', left);
 });
 
-test('drafts wait for the next login to show whose they are', async () => {
+test.each([record.customerId, 5 as never])('drafts wait for the next login to show whose they are: %j', async (customerId) => {
   const draft = () => storage.getItem(cache.ORDER_CONFIRM);
-  await keepLogin(record);
+  const own = { ...record, customerId };
+  await keepLogin(own);
+  // Devices keep texts only.
+  await storage.setItem(cache.LAST_CUSTOMER, String(await storage.getItem(cache.LAST_CUSTOMER)));
   await storage.setItem(cache.ORDER_CONFIRM, 'draft');
   fakeBackEnd({ 'GET /any': { status: 401, code: 'K-000015' } });
   await expect(Fetch('/any')).rejects.toMatchObject({ code: 'K-000015' });
-  await keepLogin(record);
+  await keepLogin(own);
   expect(await draft()).toBe('draft');
   await keepLogin({ ...record, customerId: 'c2' });
   expect(await draft()).toBeNull();

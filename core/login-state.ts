@@ -48,9 +48,11 @@ function become(record: LoginRecord): void {
 export async function keepLogin(record: LoginRecord): Promise<void> {
   become(record);
   const writes = [storage.setJson(cache.LOGIN_DATA, record), storage.setItem(cache.IS_DISTRIBUTOR, distributorFlag(record))];
+  // Some back-ends have numbers for ids.
+  const customerId = String(record.customerId);
   const last = await storage.getItem(cache.LAST_CUSTOMER);
-  if (last && last !== record.customerId) writes.push(...ofLastCustomer.map(storage.removeItem));
-  await Promise.all([...writes, storage.setItem(cache.LAST_CUSTOMER, record.customerId)]);
+  if (last && last !== customerId) writes.push(...ofLastCustomer.map(storage.removeItem));
+  await Promise.all([...writes, storage.setItem(cache.LAST_CUSTOMER, customerId)]);
 }
 
 /** Takes over the login, or its end, that another window of the browser has stored: there is one for all of them. */

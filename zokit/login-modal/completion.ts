@@ -49,7 +49,7 @@ export async function openInformation(record: LoginResponse): Promise<void> {
   // With the name on it, so that it goes when somebody else logs in.
   await Promise.all([
     storage.setJson(cache.PENDING_AND_REFUSED, record),
-    storage.setItem(cache.LAST_CUSTOMER, record.customerId),
+    storage.setItem(cache.LAST_CUSTOMER, String(record.customerId)),
   ]).catch(ignore);
   goTo('ImproveInformation', { customerId: record.customerId });
 }
