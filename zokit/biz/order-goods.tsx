@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-import { APPROVED } from '../../api/goods/records';
+import { isDistributed } from '../../api/goods/rules';
 import type { TradeItem } from '../../api/orders/records';
 import { theme } from '../../core/layout';
 import { isDistributorLogin } from '../../core/login-state';
@@ -53,7 +53,7 @@ export const SkuList = (props: SkuListProps) => {
           num={sku.num}
           unit={sku.unit}
         >
-          {hasRebate && sku.distributionGoodsAudit === APPROVED ? (
+          {hasRebate && isDistributed(sku) ? (
             <View style={styles.line}>
               <View style={styles.badge}>
                 <Text allowFontScaling={false} style={styles.badgeText}>
