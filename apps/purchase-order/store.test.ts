@@ -9,6 +9,7 @@ import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { Alert } from '../../zokit/overlay/dialog';
+import * as layers from '../../zokit/overlay/layer';
 import { isSure } from '../../zokit/overlay/sure';
 import { checkedQL, disableOrderQL, isAllCheckedQL, itemsQL } from './ql';
 import { PurchaseOrderStore } from './store';
@@ -183,6 +184,15 @@ test('the spec chooser takes over the count that was pressed while it was on its
   store.changeSkuNum(65, 'a');
   await opening;
   expect(store.state().replaced?.buyCount).toBe(65);
+});
+
+test.each([false, true])('what comes late covers nothing that was opened meanwhile: %s', async (isCovered) => {
+  const goods = { context: { goods: { goodsId: 'ga' }, goodsInfos: [sku('a')] } };
+  const { store } = await open([sku('a')], { 'GET /goods/spu/a/2': goods, 'POST /coupon-info/goods-list': { context: {} } });
+  const isUp = jest.spyOn(layers, 'isAnyLayerUp').mockReturnValue(isCovered);
+  await Promise.all([store.changeCoupon(9), store.onSkuChange('a')]);
+  isUp.mockRestore();
+  expect([store.state().couponShow, store.state().showRetailSaleVisible]).toEqual([!isCovered, !isCovered]);
 });
 
 test.each<[string, Partial<GoodsInfo>, Partial<PurchaseResponse>]>([

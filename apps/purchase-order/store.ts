@@ -25,6 +25,7 @@ import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, 
 import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
 import { Alert } from '../../zokit/overlay/dialog';
+import { isAnyLayerUp } from '../../zokit/overlay/layer';
 import { isSure } from '../../zokit/overlay/sure';
 import { PurchaseListActor, PurchasePanelActor, type ListedSku, type ListState, type Popover } from './actor';
 import { keptGifts, withGift, type OfferedGift } from './gifts';
@@ -323,7 +324,8 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   /** The coupons for the lines of a store. */
   async changeCoupon(storeId: Id): Promise<void> {
     this.couponStore = storeId;
-    if (await this.showCouponList()) this.ifOnTop(() => this.set({ couponShow: true }));
+    // The buyer may have opened something else while waiting.
+    if ((await this.showCouponList()) && !isAnyLayerUp()) this.ifOnTop(() => this.set({ couponShow: true }));
   }
 
   private async showCouponList(): Promise<boolean> {
@@ -356,7 +358,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     // A count that is written after the change would bring the line back.
     await this.pressed.deliver();
     const replaced = this.state().skus.find(({ goodsInfoId }) => goodsInfoId === skuId);
-    if (!detail || !replaced || this.pressed.of(skuId) !== undefined || !isLast()) return;
+    if (!detail || !replaced || this.pressed.of(skuId) !== undefined || !isLast() || isAnyLayerUp()) return;
     this.ifOnTop(() => this.set({ replaced, spuContext: { ...detail, skuId }, showRetailSaleVisible: true }));
   }
 
