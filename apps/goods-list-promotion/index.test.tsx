@@ -78,9 +78,10 @@ test("a visitor's progress is that of the list on the phone", async () => {
   globals.token = '';
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'a', goodsNum: 2 }]);
   await storage.setJson(cache.SKU_MARKETING_CACHE, [{ goodsInfoId: 'a', marketingId: 5 }]);
-  const sent = open({ 'POST /site/5/calcMarketingByMarketingIdFront': progress(2) });
+  const PROGRESS = 'POST /site/5/calcMarketingByMarketingIdFront';
+  const sent = open({ [PROGRESS]: progress(2) });
   await screen.findByText('未满足条件\u00a0还差1件');
-  expect(sent.at(-1)!.body).toEqual({
+  expect(sent.find(({ to }) => to === PROGRESS)!.body).toEqual({
     goodsInfoDTOList: [{ goodsInfoId: 'a', goodsNum: 2 }],
     goodsInfoIds: ['a'],
     goodsMarketingDTOList: [{ goodsInfoId: 'a', marketingId: 5 }],
