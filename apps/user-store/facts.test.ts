@@ -29,6 +29,6 @@ test('a sale that is over still tells so', () => {
   expect(favouriteFacts(sku(), { appointmentSaleVOList }, { now: Date.parse(time(5)) }).offer.saleStates).toEqual(['活动已结束']);
 });
 
-test.each([[{}, false], [{ addedFlag: 0 }, true], [{ delFlag: 1 }, true], [{ goodsStatus: 2 }, true]] as const)('%j is gone: %s', (fields, isGone) => {
+test.each([[{}, false], [{ addedFlag: 0 }, true], [{ delFlag: '0' as never }, false], [{ delFlag: 1 }, true], [{ goodsStatus: 2 }, true]] as const)('%j is gone: %s', (fields, isGone) => {
   expect(favouriteFacts(sku(fields)).isGone).toBe(isGone);
 });

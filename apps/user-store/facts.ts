@@ -4,7 +4,7 @@ import { shopNow } from '../../core/shop-time';
 import type { GoodsFacts } from '../../zokit/goods-list/facts';
 
 const isGone = ({ addedFlag, delFlag, goodsStatus: status }: GoodsInfo): boolean =>
-  isOffShelf({ addedFlag }) || !!delFlag || status === goodsStatus.invalid;
+  isOffShelf({ addedFlag }) || !!Number(delFlag) || status === goodsStatus.invalid;
 
 /** What the row of a favourite tells. Unlike elsewhere, a reservation sale that is over shows, and no flash sale does. */
 export function favouriteFacts(sku: GoodsInfo, sales: ListSales = {}, { isCompany = false, now = shopNow() } = {}): GoodsFacts {
