@@ -494,6 +494,19 @@ test.each([
   expect([again.orders().length, heard]).toEqual([count, told]);
 });
 
+test('who comes back from a sub-page while the order is on its way only hears how that came out', async () => {
+  let answer = (_: object) => {};
+  const { store, given, submit } = await open({ [COMMIT]: () => new Promise((resolve) => (answer = resolve)) });
+  await submit();
+  given[PURCHASE] = gone;
+  void store.confirmInit();
+  await settled();
+  expect(heard).toEqual([]);
+  answer(placed());
+  await settled();
+  expect(heard).toEqual(['to PayOrder']);
+});
+
 test('an order that is still on its way is not placed once more from a page that is opened anew', async () => {
   let answer = (_: object) => {};
   const first = await open({ [COMMIT]: () => new Promise<object>((resolve) => (answer = resolve)) });

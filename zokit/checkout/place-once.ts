@@ -58,7 +58,9 @@ export function placeOnce<R>(page: Page, orders: typeof trade.page = trade.page,
   return {
     async earlier(order: ChosenOrder<R>) {
       const place = placeFor(order);
-      const sent = place.page === page ? undefined : await place.underWay;
+      // The press that has sent it is still to tell.
+      if (place.underWay && place.page === page) return { outcome: 'lost' } as const;
+      const sent = await place.underWay;
       // The page that has sent it tells of it.
       if (sent && isThere(sent)) return { outcome: 'found', isOther: true, record: undefined } as const;
       return place.send.earlier({ ...order, page: own });
