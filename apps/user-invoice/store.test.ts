@@ -77,6 +77,17 @@ test('a first record is filed, a stored one goes back whole, also if the page is
   expect(store.state().invoice.bankName).toBe('招商银行');
 });
 
+test('a first record whose answer was lost is filed once', async () => {
+  const { store, sent, answers } = await opened();
+  store.setValue(complete);
+  answers['POST /customer/invoice/'] = answers['GET /customer/invoice/'] = { status: 502 };
+  await store.submitInvoice();
+  answers['GET /customer/invoice/'] = { context: { ...complete, customerInvoiceId: 7, checkState: 0 } };
+  await store.submitInvoice();
+  expect(sent.filter(({ to }) => to.startsWith('POST'))).toHaveLength(1);
+  expect([told.at(-1), store.bigQuery(stageQL)]).toEqual(['提交成功，请等待商家审核', 'waiting']);
+});
+
 test('a record that is looked at already can no longer be changed', async () => {
   const { store, answers } = await opened({ ...complete, customerInvoiceId: 7, checkState: 1 });
   store.toEditStatus();

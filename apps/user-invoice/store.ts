@@ -2,6 +2,7 @@ import { customerInvoiceController } from '../../api/customers/operations';
 import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '../../api/customers/records';
 import { pictureUrls } from '../../api/json-text';
 import { tip } from '../../core/msg';
+import { isDone, once } from '../../core/once';
 import { Actor, QL, Store } from '../../core/quorra';
 import { FormRegexUtil, trimTexts } from '../../core/valid';
 import { optional } from '../../core/visit';
@@ -37,6 +38,13 @@ export const stageQL = QL('stage', [
 
 export class UserInvoiceStore extends Store<UserInvoiceActor> {
   private readonly changes = ownChanges<Invoice>(['companyName', 'taxpayerNumber'], ['bankName', 'bankNo']);
+  private readonly add = once(this, {
+    list: async (ask) => {
+      const found = await ask(() => customerInvoiceController.find.ask());
+      return found && (found.context?.customerInvoiceId ? [found.context] : []);
+    },
+    isIt: (one, sent: Invoice) => one.taxpayerNumber === sent.taxpayerNumber,
+  });
 
   bindActor() {
     return [new UserInvoiceActor()];
@@ -70,9 +78,9 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
     await this.init();
   }
 
-  private async file(invoice: Invoice): Promise<object | null> {
+  private async file(invoice: Invoice): Promise<unknown> {
     const { add, modify, find } = customerInvoiceController;
-    if (!invoice.customerInvoiceId) return this.send(add.ask(invoice));
+    if (!invoice.customerInvoiceId) return isDone(await this.add(invoice, () => add.ask(invoice)));
     const stored = await readStored(find.ask());
     return stored && this.send(modify.ask(trimTexts(this.changes.over(stored))));
   }
