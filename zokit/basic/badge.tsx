@@ -20,9 +20,12 @@ export const Badge = ({ text, children }: Props) => {
     </View>
   ) : null;
   return children ? (
-    <View>
-      {children}
-      {pill}
+    // Phones take a percentage of a column's child from the room it has there; of a row's child from its own width.
+    <View style={styles.row}>
+      <View style={styles.row}>
+        {children}
+        {pill}
+      </View>
     </View>
   ) : (
     pill
@@ -32,6 +35,7 @@ export const Badge = ({ text, children }: Props) => {
 const HEIGHT = 16;
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
   pill: {
     minWidth: HEIGHT,
     height: HEIGHT,

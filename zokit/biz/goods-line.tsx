@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   note: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   // On narrow phones a stepper goes below the price rather than cut it.
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', justifyContent: 'flex-end', gap: theme.space.sm, marginTop: 'auto' },
-  price: { flexGrow: 1, flexShrink: 1 },
+  price: { flexGrow: 1, maxWidth: '100%' },
   amount: { fontSize: theme.font.lg, fontWeight: '700', color: theme.color.price },
   pictures: {
     flexDirection: 'row',
