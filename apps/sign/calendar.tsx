@@ -62,7 +62,7 @@ export const Calendar = ({ signed, points }: Props) => {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: `${100 / 7}%`, padding: 3 },
+  cell: { width: '14.28%', padding: 3 },
   weekday: { paddingVertical: theme.space.sm, textAlign: 'center', fontSize: theme.font.sm, color: theme.color.textThird },
   day: { height: 46, alignItems: 'center', justifyContent: 'center', gap: 2, borderRadius: theme.radius.md },
   open: { borderWidth: 1, borderColor: theme.color.line, backgroundColor: theme.color.card },

@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
     paddingTop: theme.space.xs,
     paddingBottom: theme.space.md,
   },
-  buttons: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space.sm },
+  buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: theme.space.sm },
 });
