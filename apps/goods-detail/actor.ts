@@ -23,8 +23,6 @@ export interface GoodsDetailState {
   flashsaleGoods: readonly FlashSaleGoodsVO[] | null;
   /** They were asked for in vain. */
   hasFlashFailed: boolean;
-  /** How far the shop's clock is ahead of the phone's, in milliseconds. */
-  clockAhead: number;
   marketingSuits: readonly MarketingMoreGoodsInfoResponse[];
 
   /** Enterprise prices, if the shop has them. */
@@ -59,7 +57,6 @@ export class GoodsDetailActor extends Actor<GoodsDetailState> {
       bookingSaleVO: null,
       flashsaleGoods: null,
       hasFlashFailed: false,
-      clockAhead: 0,
       marketingSuits: [],
       iepDetail: {},
       iepInfo: null,

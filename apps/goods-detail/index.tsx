@@ -39,7 +39,6 @@ const shown = relaxed<GoodsDetailStore>()({
   appointmentSaleVO: 'appointmentSaleVO',
   bookingSaleVO: 'bookingSaleVO',
   flashsaleGoods: 'flashsaleGoods',
-  clockAhead: 'clockAhead',
   isShow: 'isShow',
 });
 

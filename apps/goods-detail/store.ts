@@ -26,7 +26,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
 import { goTo } from '../../core/pages';
-import { clockAhead, noteShopTime } from '../../core/shop-time';
+import { noteShopTime } from '../../core/shop-time';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { optional } from '../../core/visit';
@@ -154,7 +154,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     if (!answer) return this.set({ hasFlashFailed: true });
     const { flashSaleGoodsVOS = [], serverTime } = answer.context ?? {};
     noteShopTime(serverTime);
-    this.set({ flashsaleGoods: flashSaleGoodsVOS, clockAhead: clockAhead() ?? 0 });
+    this.set({ flashsaleGoods: flashSaleGoodsVOS });
   }
 
   /** The goods of a flash sale may be gone by now. */

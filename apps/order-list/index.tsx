@@ -3,7 +3,6 @@ import type { TradeVO } from '../../api/orders/records';
 import { theme } from '../../core/layout';
 import { useInit, useParams } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
-import { useClockAhead } from '../../zokit/basic/clock-ahead';
 import { useRenewAtEnd } from '../../zokit/basic/renew-at-end';
 import { ZoListView } from '../../zokit/list/list-view';
 import { ListFilters } from '../../zokit/orders/list-filters';
@@ -24,7 +23,6 @@ const tabs = [
 ];
 
 interface Extra extends Pick<OrderListStore, 'runAction'> {
-  clockAhead?: number;
   onTimeOut: () => void;
 }
 
@@ -35,7 +33,7 @@ const Orders = Relax(
     <ZoListView<TradeVO, unknown, Extra>
       url={tradeBaseController.page.path}
       params={form}
-      extraData={{ runAction, clockAhead: useClockAhead(), onTimeOut: useRenewAtEnd(renew) }}
+      extraData={{ runAction, onTimeOut: useRenewAtEnd(renew) }}
       toRefresh={initToRefresh}
       isFreshOnReturn
       renderRow={renderRow}

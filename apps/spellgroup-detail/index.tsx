@@ -7,7 +7,6 @@ import { dealNotLogin } from '../../core/login-state';
 import { useInit, useParams, useShownAgain, type Opening } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { Card } from '../../zokit/basic/card';
-import { useClockAhead } from '../../zokit/basic/clock-ahead';
 import { ZOGrouponChoose } from '../../zokit/goods-choose/groupon-choose';
 import { GoodsCouponRow } from '../../zokit/goods-detail/coupon-row';
 import { GoodsCouponSheet } from '../../zokit/goods-detail/coupon-sheet';
@@ -66,9 +65,8 @@ const shown = relaxed<SpellGroupDetailStore>()({
 
 const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { opening: Opening }) => {
   const { goodsInfos, grouponDetails, grouponInsts, waitGroupModal, toggleWaitGroupModal, renewGroups } = relaxProps;
-  const clockAhead = useClockAhead();
   const renewAtEnd = useRenewAtEnd(renewGroups);
-  const row = { clockAhead, button: '立即参团', disabled: goodsInfos.every(isOffShelf), isWhole: true, onPress: join };
+  const row = { button: '立即参团', disabled: goodsInfos.every(isOffShelf), isWhole: true, onPress: join };
   return (
     <GoodsPageFrame
       opening={opening}
@@ -93,7 +91,7 @@ const Content = Relax(({ relaxProps, opening }: Relaxed<typeof shown> & { openin
       }
     >
       <GoodsGallery />
-      <SpellGroupCountdownStrip clockAhead={clockAhead} onOver={renewAtEnd} />
+      <SpellGroupCountdownStrip onOver={renewAtEnd} />
       <View style={styles.head}>
         <SpellGroupPriceBlock />
         <GoodsTitle withoutFollow />

@@ -2,15 +2,14 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { theme } from '../../core/layout';
-import { momentOf } from '../../core/shop-time';
+import { momentOf, shopNow } from '../../core/shop-time';
+import { useClockReady } from './clock-ready';
 import { timeParts } from './count-down';
 import { usePresent } from './present';
 
 interface Props {
   /** A date-time text of the shop. */
   until: string;
-  /** How far the shop's clock is ahead of the phone's, in milliseconds. Until it is known only the place is kept. */
-  ahead: number | undefined;
   /** Before the time, and gone with it. */
   label?: string;
   showTimeDays?: boolean;
@@ -24,12 +23,14 @@ interface Props {
   overHandler?: () => void;
 }
 
-const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endHandle, overHandler }: Props) => {
+const Left = ({ until, label = '', showTimeDays, squareStyle, style, endHandle, overHandler }: Props) => {
+  // Until the shop's clock is known only the place is kept.
+  const isKnown = useClockReady();
   // Rather a little late, or the shop would say that the moment is still to come.
-  const left = usePresent(() => Math.ceil((momentOf(until) - (ahead ?? 0) - Date.now()) / 1000));
+  const left = usePresent(() => Math.ceil((momentOf(until) - shopNow()) / 1000));
   const before = useRef<number>(undefined);
   useEffect(() => {
-    if (ahead === undefined) return;
+    if (!isKnown) return;
     if (left === 59) endHandle?.();
     if (before.current !== undefined && before.current > 0 && left <= 0) overHandler?.();
     before.current = left;
@@ -39,7 +40,6 @@ const Left = ({ until, ahead, label = '', showTimeDays, squareStyle, style, endH
   if (!(left >= 0)) return null;
   const { days, hours, minutes, seconds } = timeParts(left);
   const lead = showTimeDays && days !== '00' ? `${days}天 ` : '';
-  const isKnown = ahead !== undefined;
   if (!squareStyle) return <Text role="timer" aria-hidden={!isKnown} style={[styles.text, style, !isKnown && styles.unknown]}>{`${label}${lead}${hours}:${minutes}:${seconds}`}</Text>;
   return (
     <View role="timer" aria-hidden={!isKnown} style={[styles.boxes, !isKnown && styles.unknown]}>

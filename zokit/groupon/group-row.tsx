@@ -10,8 +10,6 @@ import { Avatar } from '../biz/avatar';
 
 export interface GroupRowProps {
   group: GrouponInstanceWithCustomerInfoVO;
-  /** See `useClockAhead`. */
-  clockAhead?: number;
   button: string;
   /** Nobody can join. */
   disabled?: boolean;
@@ -23,7 +21,7 @@ export interface GroupRowProps {
 }
 
 /** A group that still takes members: who has opened it, how many are missing, how much time is left. */
-export const GroupRow = ({ group, clockAhead, button, disabled = false, isWhole = false, onPress, onOver }: GroupRowProps) => {
+export const GroupRow = ({ group, button, disabled = false, isWhole = false, onPress, onOver }: GroupRowProps) => {
   const { customerName, headimgurl, grouponNum, joinNum, endTime } = group;
   const join = () => onPress(group);
   const buttonStyle = [styles.button, disabled && { backgroundColor: theme.color.textDisabled }];
@@ -42,7 +40,7 @@ export const GroupRow = ({ group, clockAhead, button, disabled = false, isWhole 
         <Text allowFontScaling={false} style={styles.missing}>
           还差<Text style={{ color: theme.color.danger }}>{sub(grouponNum, joinNum)}人</Text>成团
         </Text>
-        <ShopCountDown until={endTime} ahead={clockAhead} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
+        <ShopCountDown until={endTime} label={isWhole ? '' : '距结束 '} showTimeDays style={styles.time} overHandler={onOver} />
       </View>
       {isWhole ? (
         <View style={buttonStyle}>{label}</View>

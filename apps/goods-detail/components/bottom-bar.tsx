@@ -13,7 +13,6 @@ const shown = relaxed<GoodsDetailStore>()({
   goodsInfo: 'goodsInfo',
   pointsGoodsId: 'pointsGoodsId',
   subscriptionFlag: 'subscriptionFlag',
-  clockAhead: 'clockAhead',
   changeRetailSaleVisible: noop,
   changePointsExchangeVisible: noop,
   rushToBuyingFlashSaleGoodsInfo: noop,
@@ -62,7 +61,7 @@ const ExchangeBar = Relax(({ relaxProps: { goods, changePointsExchangeVisible: c
 }, shown);
 
 const MoneyBar = Relax((props: Props) => {
-  const { goods, goodsInfo, clockAhead, queryPreBuyTime } = props.relaxProps;
+  const { goods, goodsInfo, queryPreBuyTime } = props.relaxProps;
   const buttons = useButtons(props);
   const { appointment } = props.sale;
   const reload = () => void queryPreBuyTime(goodsInfo.goodsInfoId);
@@ -70,7 +69,7 @@ const MoneyBar = Relax((props: Props) => {
     <GoodsBottomBar withoutStore={!hasAddButton(goods)} buttons={buttons ?? []}>
       {buttons || !appointment ? null : (
         <BarWait>
-          <ShopCountDown until={appointment.snapUpStartTime} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
+          <ShopCountDown until={appointment.snapUpStartTime} showTimeDays endHandle={reload} overHandler={reload} />
           {' 后开抢'}
         </BarWait>
       )}

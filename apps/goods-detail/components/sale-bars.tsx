@@ -35,12 +35,12 @@ const Bar = ({ title, note, children }: BarProps) => (
   </Gradient>
 );
 
-const clock = relaxed<GoodsDetailStore>()({ clockAhead: 'clockAhead', flashsaleGoods: 'flashsaleGoods', goodsInfo: 'goodsInfo', reload: noop, queryPreBuyTime: noop });
+const clock = relaxed<GoodsDetailStore>()({ flashsaleGoods: 'flashsaleGoods', goodsInfo: 'goodsInfo', reload: noop, queryPreBuyTime: noop });
 type OnClock<P> = Relaxed<typeof clock> & P;
 
 /** Stands while a flash sale lasts, and while the shop is asked for one. */
 export const FlashSaleCountDown = Relax(
-  ({ relaxProps: { clockAhead, flashsaleGoods, reload }, flash }: OnClock<{ flash?: FlashSaleGoodsVO }>) => {
+  ({ relaxProps: { flashsaleGoods, reload }, flash }: OnClock<{ flash?: FlashSaleGoodsVO }>) => {
     // Another scene may follow, with other terms.
     const isOver = !flash && !!flashsaleGoods;
     useEffect(() => {
@@ -51,7 +51,7 @@ export const FlashSaleCountDown = Relax(
         <Text allowFontScaling={false} style={styles.text}>
           距离结束还剩
         </Text>
-        {flash ? <ShopCountDown until={sceneEnd(flash)} ahead={clockAhead} squareStyle /> : null}
+        {flash ? <ShopCountDown until={sceneEnd(flash)} squareStyle /> : null}
       </Bar>
     );
   },
@@ -66,7 +66,7 @@ function nextOf(sale: AppointmentSaleVO, phase: Sale['phase']): readonly [label:
 }
 
 export const AppointmentStatusBar = Relax(
-  ({ relaxProps: { clockAhead, goodsInfo, queryPreBuyTime }, sale, phase }: OnClock<{ sale: AppointmentSaleVO; phase: Sale['phase'] }>) => {
+  ({ relaxProps: { goodsInfo, queryPreBuyTime }, sale, phase }: OnClock<{ sale: AppointmentSaleVO; phase: Sale['phase'] }>) => {
     const [label, until, after] = nextOf(sale, phase);
     const reload = () => void queryPreBuyTime(goodsInfo.goodsInfoId);
     // Once it is over there is nothing to tell.
@@ -75,7 +75,7 @@ export const AppointmentStatusBar = Relax(
       <Bar title={phase}>
         <Text allowFontScaling={false} style={styles.text}>
           {label}
-          <ShopCountDown until={until} ahead={clockAhead} showTimeDays endHandle={reload} overHandler={reload} />
+          <ShopCountDown until={until} showTimeDays endHandle={reload} overHandler={reload} />
           {after}
         </Text>
       </Bar>
@@ -84,18 +84,18 @@ export const AppointmentStatusBar = Relax(
   clock,
 );
 
-export const BookingStatusBar = Relax(({ relaxProps: { clockAhead }, sale }: OnClock<{ sale: BookingSaleVO }>) => {
+export const BookingStatusBar = ({ sale }: { sale: BookingSaleVO }) => {
   const end = isDeposit(sale) ? sale.handSelEndTime : sale.bookingEndTime;
   const { bookingCount = 0 } = sale.bookingSaleGoods;
   return (
     <Bar title="预定中" note={bookingCount > 0 ? `限量发售${bookingCount}件 售完为止` : null}>
       <Text allowFontScaling={false} style={styles.text}>
         {'距预定结束 '}
-        <ShopCountDown until={end ?? ''} ahead={clockAhead} showTimeDays />
+        <ShopCountDown until={end ?? ''} showTimeDays />
       </Text>
     </Bar>
   );
-}, clock);
+};
 
 const styles = StyleSheet.create({
   bar: {

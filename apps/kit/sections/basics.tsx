@@ -141,7 +141,7 @@ const Figures = () => {
           timerName={globals.currentRouteName}
           endHandle={() => undefined}
         />
-        <ShopCountDown until={soon} ahead={0} label="支付倒计时:" showTimeDays overHandler={() => tip('时间到')} />
+        <ShopCountDown until={soon} label="支付倒计时:" showTimeDays overHandler={() => tip('时间到')} />
       </Sample>
     </>
   );

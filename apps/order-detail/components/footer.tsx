@@ -5,7 +5,8 @@ import type { TradeVO } from '../../../api/orders/records';
 import { tailPhase, type OrderAction } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
 import { noop, Relax, relaxed } from '../../../core/quorra';
-import { useClockAhead } from '../../../zokit/basic/clock-ahead';
+import { shopNow } from '../../../core/shop-time';
+import { useClockReady } from '../../../zokit/basic/clock-ready';
 import { usePresent } from '../../../zokit/basic/present';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { BarWait, BottomBar } from '../../../zokit/page/bottom-bar';
@@ -20,15 +21,15 @@ interface TailProps {
 
 /** Pays the balance of a booking sale, in its time. */
 const TailBar = ({ tradeState, onPay, onPhaseOver }: TailProps) => {
-  const ahead = useClockAhead();
-  const phase = usePresent(() => (ahead === undefined ? undefined : tailPhase(tradeState, Date.now() + ahead)));
+  const isClockReady = useClockReady();
+  const phase = usePresent(() => (isClockReady ? tailPhase(tradeState, shopNow()) : undefined));
   const before = useRef(phase);
   const phaseOver = useEffectEvent(onPhaseOver);
   useEffect(() => {
     if (before.current && before.current !== phase) phaseOver();
     before.current = phase;
   }, [phase]);
-  if (ahead === undefined) return null;
+  if (!isClockReady) return null;
   if (phase === 'over') {
     return (
       <BottomBar>
@@ -41,7 +42,7 @@ const TailBar = ({ tradeState, onPay, onPhaseOver }: TailProps) => {
     return (
       <BottomBar>
         <BarWait>
-          <ShopCountDown until={tailStartTime!} ahead={ahead} showTimeDays />
+          <ShopCountDown until={tailStartTime!} showTimeDays />
           {' 后支付尾款'}
         </BarWait>
       </BottomBar>
@@ -51,7 +52,7 @@ const TailBar = ({ tradeState, onPay, onPhaseOver }: TailProps) => {
     <BottomBar buttons={[{ text: '支付尾款', onClick: onPay }]}>
       {tailEndTime ? (
         <Text style={styles.time}>
-          <ShopCountDown until={tailEndTime} ahead={ahead} showTimeDays style={styles.left} />
+          <ShopCountDown until={tailEndTime} showTimeDays style={styles.left} />
           {' 后关闭尾款支付通道'}
         </Text>
       ) : null}

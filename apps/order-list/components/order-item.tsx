@@ -15,8 +15,6 @@ import { FewLines, OrderCard, OrderNote } from '../../../zokit/orders/order-card
 
 interface Props {
   order: TradeVO;
-  /** See `useClockAhead`. */
-  clockAhead?: number;
   runAction: (action: OrderAction, order: TradeVO) => unknown;
   /** The time to pay is over. */
   onTimeOut: () => void;
@@ -25,7 +23,7 @@ interface Props {
 const ended: readonly (FlowState | undefined)[] = ['CONFIRMED', 'COMPLETED', 'VOID'];
 
 /** One of the buyer's own orders. */
-export const OrderListItem = ({ order, clockAhead, runAction, onTimeOut }: Props) => {
+export const OrderListItem = ({ order, runAction, onTimeOut }: Props) => {
   const { id, supplier, tradeState, tradeItems = [], gifts = [], tradePrice, projectInfo, planningInfo } = order;
   // Paid and called off by contract: its own page tells what comes next.
   const isConcrete = sameId(supplier?.supplierType, supplierType.concrete);
@@ -43,7 +41,7 @@ export const OrderListItem = ({ order, clockAhead, runAction, onTimeOut }: Props
           <View style={styles.left}>
             {isPriced ? <SplitPrice price={isNegotiable(order) ? NEGOTIABLE : addZero(tradePrice?.totalPrice)} /> : null}
             {deadline ? (
-              <ShopCountDown until={deadline} ahead={clockAhead} label="支付倒计时:" showTimeDays style={styles.time} overHandler={onTimeOut} />
+              <ShopCountDown until={deadline} label="支付倒计时:" showTimeDays style={styles.time} overHandler={onTimeOut} />
             ) : null}
           </View>
         ) : null

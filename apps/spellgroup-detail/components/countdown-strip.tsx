@@ -11,13 +11,12 @@ import type { SpellGroupDetailStore } from '../store';
 const shown = relaxed<SpellGroupDetailStore>()({ grouponDetails: 'grouponDetails', leaveEndingActivity: noop });
 
 interface Props extends Relaxed<typeof shown> {
-  clockAhead?: number;
   /** The activity has ended. */
   onOver: () => void;
 }
 
 /** How many buyers make a group, how many have joined one, and how long the goods is sold that way. */
-export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, leaveEndingActivity }, clockAhead, onOver }: Props) => {
+export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, leaveEndingActivity }, onOver }: Props) => {
   const { grouponActivity, grouponDetailOptStatus } = grouponDetails;
   if (!grouponActivity) return null;
   const { grouponNum = 0, alreadyGrouponNum = 0, endTime } = grouponActivity;
@@ -32,7 +31,7 @@ export const SpellGroupCountdownStrip = Relax(({ relaxProps: { grouponDetails, l
             <Text allowFontScaling={false} style={styles.text}>
               距离开团结束
             </Text>
-            <ShopCountDown until={endTime} ahead={clockAhead} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
+            <ShopCountDown until={endTime} showTimeDays squareStyle endHandle={leaveEndingActivity} overHandler={onOver} />
           </View>
         )}
         <Text allowFontScaling={false} style={styles.text}>

@@ -6,7 +6,6 @@ import { sceneStatus, type FlashSaleActivityVO, type FlashSaleGoodsVO } from '..
 import { presentScene } from '../../../api/marketing/rules';
 import { theme } from '../../../core/layout';
 import { useShownAgain } from '../../../core/page';
-import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { Tabs } from '../../../zokit/basic/tabs';
@@ -51,7 +50,6 @@ function nextTurn({ status, activityFullTime, activityEndTime }: FlashSaleActivi
 const Scenes = () => {
   const { sceneList, activityDate, activityTime, cateId } = usePage(({ main }) => main);
   const { changeActivity, load } = useActions();
-  const clockAhead = useClockAhead();
   const renewAtEnd = useRenewAtEnd(load);
   const chosen = nameOf({ activityDate, activityTime });
   // The scene of the goods in sight: they stay until those of another one are there.
@@ -72,7 +70,7 @@ const Scenes = () => {
       renderHeader={() => (
         <>
           <Banner>
-            {until ? <ShopCountDown until={until} ahead={clockAhead} label={label} style={styles.left} overHandler={renewAtEnd} /> : null}
+            {until ? <ShopCountDown until={until} label={label} style={styles.left} overHandler={renewAtEnd} /> : null}
           </Banner>
           <SceneBar scenes={sceneList} chosen={place} onChoose={changeActivity} />
         </>

@@ -5,7 +5,6 @@ import type { GrouponInstanceWithCustomerInfoVO } from '../../../api/groupon/rec
 import { theme } from '../../../core/layout';
 import { useShownAgain } from '../../../core/page';
 import type { PageParams } from '../../../core/pages';
-import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { GroupGoodsList } from '../../../zokit/groupon/goods-list';
 import { OpenGroups } from '../../../zokit/groupon/open-groups';
 import { useRenewAtEnd } from '../../../zokit/basic/renew-at-end';
@@ -29,10 +28,9 @@ const Content = () => {
   }));
   const disabled = useIsGone();
   const { renew, openSpecModal, toggleWaitGroupModal } = useActions();
-  const clockAhead = useClockAhead();
   const onOver = useRenewAtEnd(renew);
   const join = ({ grouponNo }: GrouponInstanceWithCustomerInfoVO) => openSpecModal(grouponNo);
-  const row = { clockAhead, button: '立刻参团', disabled, onPress: join, onOver };
+  const row = { button: '立刻参团', disabled, onPress: join, onOver };
   return (
     <>
       <GroupGoodsList
@@ -42,7 +40,7 @@ const Content = () => {
         renderHeader={() => (
           <>
             <GroupBuyGoods />
-            <GroupBuyHead clockAhead={clockAhead} onOver={onOver} />
+            <GroupBuyHead onOver={onOver} />
             <GroupRules />
             {isFull ? <OpenGroups {...row} groups={others} onMore={() => toggleWaitGroupModal(true)} /> : null}
             <View style={styles.title}>

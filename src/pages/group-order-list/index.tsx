@@ -7,7 +7,6 @@ import { grouponOrderState, grouponOrderText } from '../../../api/orders/rules';
 import { theme } from '../../../core/layout';
 import { goTo } from '../../../core/pages';
 import { addZero, sub } from '../../../core/util';
-import { useClockAhead } from '../../../zokit/basic/clock-ahead';
 import { ShopCountDown } from '../../../zokit/basic/shop-count-down';
 import { ZOGrouponFooter } from '../../../zokit/biz/footers';
 import { GoodsLine } from '../../../zokit/biz/goods-line';
@@ -21,8 +20,6 @@ import { ZOEmpty } from '../../../zokit/page/empty';
 import { Page } from '../../../zokit/page/page';
 
 interface Extra {
-  /** See `useClockAhead`. */
-  clockAhead?: number;
   /** The time to pay, or for others to join, has run out. */
   onOver: () => void;
 }
@@ -34,7 +31,7 @@ function openOrder({ id, tradeGroupon }: GrouponTradeVO, state: ReturnType<typeo
   else goTo('OrderDetail', { oId: id });
 }
 
-const GroupOrderItem = ({ order, clockAhead, onOver }: Extra & { order: GrouponTradeVO }) => {
+const GroupOrderItem = ({ order, onOver }: Extra & { order: GrouponTradeVO }) => {
   const { supplier, tradeItems = [], tradePrice, grouponInstance: group, orderTimeOut } = order;
   const state = grouponOrderState(order);
   const open = () => openOrder(order, state);
@@ -48,7 +45,7 @@ const GroupOrderItem = ({ order, clockAhead, onOver }: Extra & { order: GrouponT
       isOver={state > 2}
       onPress={open}
       onOpen={open}
-      left={until ? <ShopCountDown until={until} ahead={clockAhead} label={label} showTimeDays style={styles.time} overHandler={onOver} /> : null}
+      left={until ? <ShopCountDown until={until} label={label} showTimeDays style={styles.time} overHandler={onOver} /> : null}
       actions={invitation ? [invitation] : []}
       mainAction={invitation}
       onAction={open}
@@ -79,7 +76,6 @@ const params = { sticky: true };
 export default function GroupOrderList() {
   const renew = useRef<() => Promise<void>>(undefined);
   const onOver = useRenewAtEnd(() => renew.current?.());
-  const clockAhead = useClockAhead();
   const popups = usePopups('groupChannel');
   return (
     <>
@@ -87,7 +83,7 @@ export default function GroupOrderList() {
         <ZoListView<GrouponTradeVO, unknown, Extra>
           url={tradeBaseController.grouponPage.path}
           params={params}
-          extraData={{ clockAhead, onOver }}
+          extraData={{ onOver }}
           toRefresh={(_, renewRows) => {
             renew.current = renewRows;
           }}

@@ -11,7 +11,7 @@ import { GroupRules } from '../../../../zokit/groupon/rules-strip';
 import { WaitingGroups } from '../../../../zokit/groupon/waiting-groups';
 import { Sample } from '../../sample';
 
-const row = { clockAhead: 0, button: '立刻参团', onPress: () => undefined };
+const row = { button: '立刻参团', onPress: () => undefined };
 
 export const GroupBuying = () => {
   const [rows, setRows] = useState<readonly GrouponCenterVO[]>([]);

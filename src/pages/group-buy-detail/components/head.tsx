@@ -5,6 +5,7 @@ import { grouponGroupStatus } from '../../../../api/goods/detail';
 import { screenWidth, theme } from '../../../../core/layout';
 import { Submit } from '../../../../zokit/basic/button';
 import { Card } from '../../../../zokit/basic/card';
+import { useClockReady } from '../../../../zokit/basic/clock-ready';
 import { Icon } from '../../../../zokit/basic/icon';
 import { ShopCountDown } from '../../../../zokit/basic/shop-count-down';
 import { Tag } from '../../../../zokit/basic/tag';
@@ -57,29 +58,23 @@ const Members = () => {
   );
 };
 
-interface Props {
-  /** See `useClockAhead`. */
-  clockAhead?: number;
-  /** The group's time has run out. */
-  onOver: () => void;
-}
-
 /** Who is in the group, how it stands, and the one thing that the buyer can do about it. */
-export const GroupBuyHead = ({ clockAhead, onOver }: Props) => {
+export const GroupBuyHead = ({ onOver }: { /** The group's time has run out. */ onOver: () => void }) => {
   const { activityInfo, grouponDetailOptStatus: status = 0 } = usePage(({ activity }) => activity);
+  const isClockReady = useClockReady();
   const isGone = useIsGone();
   const { doGroup } = useActions();
   const button = buttonTexts[status];
 
   let line: ReactNode = <Text style={{ color: theme.color.main }}>{outcomes[status]}</Text>;
   if (!outcomes[status]) {
-    const hasTime = activityInfo && clockAhead !== undefined && (status === join || status === joined);
+    const hasTime = activityInfo && isClockReady && (status === join || status === joined);
     line = (
       <>
         还差<Text style={styles.missing}>{activityInfo?.waitGrouponNum}</Text>人即可拼团成功
         {hasTime ? (
           <>
-            ，<ShopCountDown until={activityInfo.endTime} ahead={clockAhead} showTimeDays style={styles.time} overHandler={onOver} />
+            ，<ShopCountDown until={activityInfo.endTime} showTimeDays style={styles.time} overHandler={onOver} />
             后结束
           </>
         ) : null}
