@@ -55,8 +55,6 @@ msg.on('purchase:counted', (skuId) => {
   for (const [key, { skuIds }] of unanswered) if (skuIds.some((id) => sameId(id, skuId))) unanswered.delete(key);
 });
 
-export const isAdded = (outcome: Sent<unknown, unknown>['outcome']): boolean => outcome === 'granted' || outcome === 'found';
-
 /**
  * Adds lines to the customer's purchase list, and tells how it came out. Another try after a lost answer doesn't add the
  * pieces again; `listed` is the purchase list as it was before, where the caller knows it.
@@ -65,7 +63,7 @@ export async function addLines(
   lines: readonly PurchaseLine[],
   send = (): Promise<ResponseEnvelope<unknown>> => purchaseBatch(lines),
   listed?: readonly GoodsInfo[] | null,
-): Promise<Sent<unknown, unknown>['outcome']> {
+): Promise<Sent<unknown, GoodsInfo>> {
   const skuIds = lines.map(({ goodsInfoId }) => goodsInfoId);
   const key = [globals.customerId, ...skuIds].join();
   const before = unanswered.get(key);
@@ -74,5 +72,5 @@ export async function addLines(
   if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
   else unanswered.delete(key);
   if (isDone(sent)) tip('加入成功');
-  return sent.outcome;
+  return sent;
 }

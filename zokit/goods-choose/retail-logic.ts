@@ -4,10 +4,11 @@ import { config } from '../../core/config';
 import { OFFLINE, quietly, TIMED_OUT } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
+import { isThere } from '../../core/once';
 import { goTo } from '../../core/pages';
 import { askAnyway, optional } from '../../core/visit';
 import { addToGuestList, changeGuestList, delPurchase } from '../biz/guest-purchase';
-import { addLines, isAdded, listedLines } from './add-lines';
+import { addLines, listedLines } from './add-lines';
 import { returnStockFlag, withinStock, type CountedSku, type GoodsChooseData } from './records';
 import type { FlashEntry } from './retail-offer';
 import { changeNum, createChoice, type SkuChooseState } from './sku-choice';
@@ -47,8 +48,8 @@ export async function purchase({ goodsInfo: sku }: Pick<SkuChooseState, 'goodsIn
     return false;
   }
   if (isLoginOrNotOpen()) {
-    const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], () => purchaseSingle(sku));
-    if (!isAdded(outcome)) return outcome === 'refused';
+    const sent = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], () => purchaseSingle(sku));
+    if (!isThere(sent)) return sent.outcome === 'refused';
   } else if ((await addAsGuest(sku.goodsInfoId, sku.num || 1)) && guestTip) tip(guestTip);
   msg.emit('purchaseNum:refresh');
   return true;
@@ -101,10 +102,10 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
     if (removal.code !== TIMED_OUT && removal.code !== OFFLINE) return { isChanged: false };
     return { isChanged: !(await restore()), isUnanswered: true };
   }
-  const outcome = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], undefined, listed);
-  const isReplaced = isAdded(outcome);
+  const sent = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], undefined, listed);
+  const isReplaced = isThere(sent);
   if (!isReplaced && !(await restore())) tip('原商品未能放回购物车，请重新加入！');
-  return { isChanged: true, isReplaced, isUnanswered: !isReplaced && outcome !== 'refused' };
+  return { isChanged: true, isReplaced, isUnanswered: !isReplaced && sent.outcome !== 'refused' };
 }
 
 async function replaceOnPhone({ old, sku }: Replacement): Promise<Outcome> {

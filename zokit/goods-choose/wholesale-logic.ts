@@ -3,8 +3,9 @@ import { isOffShelf, priceRange, priceSteps, reachedPrice, type PriceStep } from
 import { globals } from '../../core/globals';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
+import { isThere } from '../../core/once';
 import { addToGuestList } from '../biz/guest-purchase';
-import { addLines, isAdded } from './add-lines';
+import { addLines } from './add-lines';
 import { returnStockFlag, specsAt, specsWith, withinStock, type CountedSku, type GoodsChooseData, type Spec, type SpecValue } from './records';
 import type { PurchaseLine } from './webapi';
 
@@ -217,7 +218,7 @@ export async function purchase(state: WholesaleState): Promise<WholesaleState | 
     left = await addAsGuest(lines);
     if (left.length === lines.length) return undefined;
     if (!left.length) tip('加入成功');
-  } else if (!isAdded(await addLines(lines))) return undefined;
+  } else if (!isThere(await addLines(lines))) return undefined;
   msg.emit('purchaseNum:refresh');
   return withoutAdded(state, left);
 }

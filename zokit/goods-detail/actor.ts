@@ -2,8 +2,8 @@ import type { CouponView } from '../../api/coupons/records';
 import type { GoodsBrandVO, GoodsPropVO } from '../../api/goods/lists';
 import type { GoodsInfo } from '../../api/goods/records';
 import type { StoreBaseResponse } from '../../api/stores/records';
-import { Action, Actor, type ActionName } from '../../core/quorra';
-import { picturesWith, type ShownGoods } from './shown-goods';
+import { Actor } from '../../core/quorra';
+import type { ShownGoods } from './shown-goods';
 
 export interface GoodsPageState extends ShownGoods {
   goodsBrand: GoodsBrandVO | null;
@@ -29,8 +29,6 @@ export interface GoodsPageState extends ShownGoods {
   ifPlay: boolean;
 }
 
-export const skuChosen: ActionName<GoodsInfo> = 'goods-detail:closeAndRenderRetail';
-
 const noSku: GoodsInfo = { goodsId: '', goodsInfoId: '', goodsInfoName: '' };
 
 /** What goods pages have in common. The goods itself is there as soon as they show. */
@@ -54,18 +52,6 @@ export class GoodsPageActor extends Actor<GoodsPageState> {
       couponShow: false,
       showRetailSaleVisible: false,
       showShare: false,
-      showVideo: false,
-      ifPlay: false,
-    };
-  }
-
-  @Action(skuChosen)
-  showSku(state: GoodsPageState, goodsInfo: GoodsInfo) {
-    return {
-      ...state,
-      goodsInfo,
-      images: picturesWith(state.images, goodsInfo),
-      couponLabels: goodsInfo.couponLabels ?? [],
       showVideo: false,
       ifPlay: false,
     };

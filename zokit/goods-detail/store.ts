@@ -19,8 +19,8 @@ import { optional } from '../../core/visit';
 import { findStore } from '../biz/find-store';
 import { isAnyLayerUp } from '../overlay/layer';
 import { turnAway } from '../overlay/turn-away';
-import { skuChosen, type GoodsPageActor } from './actor';
-import { isWholesale, showGoods } from './shown-goods';
+import type { GoodsPageActor } from './actor';
+import { isWholesale, picturesWith, showGoods } from './shown-goods';
 
 /**
  * What goods pages load and do alike. A page extends it with actors of its own, opens its goods with `openGoods` and
@@ -136,9 +136,11 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
   /** Shows the SKU that the buyer has chosen in a chooser. Its values may name none yet. */
   changeSpecVisibleAndRender(sku: Partial<GoodsInfo>): void {
     if (!sku.goodsInfoId) return;
+    const goodsInfo = sku as GoodsInfo;
+    const images = picturesWith(this.common.state().images, goodsInfo);
     this.transaction(() => {
-      this.common.dispatch(skuChosen, sku as GoodsInfo);
-      this.skuShown(sku as GoodsInfo);
+      this.common.set({ goodsInfo, images, couponLabels: goodsInfo.couponLabels ?? [], showVideo: false, ifPlay: false });
+      this.skuShown(goodsInfo);
     });
     // What leads back to the goods finds the page by the SKU that it shows.
     msg.emit('router: setParams', { skuId: sku.goodsInfoId });
