@@ -26,13 +26,11 @@ export interface MsgEvents {
    * out of sight for long.
    */
   'page:outdated': [];
-  'refresh: orderConfirmAddress': [payload?: object];
   /** An address of the customer is new or has changed. */
   'address-list:refresh': [];
   /** With the address as it is stored now. */
   'address:saved': [address: object];
   'loginModal:toggleVisible': [payload?: { callBack?: () => void }];
-  'app:bottomVisible': [payload: { key: string; visible: boolean }];
   'goods-detail:closeVideo': [];
   'datePicker:show': [payload: { date?: Date | string; maxDate?: Date | string; minDate?: Date | string; confirm: (date: Date) => void }];
   registerCouponVisible: [

@@ -97,9 +97,9 @@ export class Visit {
     askAnyway(this.wait(request), options);
 
   /** Asks for a record that must be there: a granted answer without one counts as a failure too. */
-  readonly read = async <T>(request: Promise<ResponseEnvelope<T>>, options: AskOptions = {}): Promise<NonNullable<T> | null> => {
-    const answer = await this.ask(request, { isOptional: options.isOptional });
-    if (answer && answer.context == null && !options.isOptional) tip('加载失败，请稍后重试');
+  readonly read = async <T>(request: Promise<ResponseEnvelope<T>>, { isOptional }: Pick<AskOptions, 'isOptional'> = {}): Promise<NonNullable<T> | null> => {
+    const answer = await this.ask(request, { isOptional });
+    if (answer && answer.context == null && !isOptional) tip('加载失败，请稍后重试');
     return answer?.context ?? null;
   };
 

@@ -3,8 +3,8 @@
  * or ribbon.
  */
 
-const shadow = (width: number, x = 200): string =>
-  `<ellipse cx="${x}" cy="334" rx="${width / 2}" ry="13" fill="#1b2430" opacity=".16"/>`;
+const shadow = (width: number): string =>
+  `<ellipse cx="200" cy="334" rx="${width / 2}" ry="13" fill="#1b2430" opacity=".16"/>`;
 
 const wheel = (x: number, r = 24): string =>
   `<circle cx="${x}" cy="${332 - r}" r="${r}" fill="#2b2f36"/><circle cx="${x}" cy="${332 - r}" r="${r * 0.5}" fill="#c9ced6"/><circle cx="${x}" cy="${332 - r}" r="${r * 0.2}" fill="#7b828c"/>`;

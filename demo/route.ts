@@ -26,7 +26,6 @@ export class Refusal extends Error {
   constructor(
     readonly code: string,
     message: string,
-    readonly context?: unknown,
   ) {
     super(message);
   }

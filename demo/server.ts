@@ -29,7 +29,7 @@ async function answer(shop: Shop, route: Route, call: Call<unknown>): Promise<[s
     return [200, success(await route.answer(call))];
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return [200, { code: error.code, message: error.message, context: error.context ?? null }];
+    return [200, { code: error.code, message: error.message, context: null }];
   }
 }
 

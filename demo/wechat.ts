@@ -38,9 +38,9 @@ export class Wechat {
     return user;
   }
 
-  link(customers: Customers, customer: Customer, { openId }: WechatUser, since = Date.now()): void {
+  link(customers: Customers, customer: Customer, { openId }: WechatUser): void {
     if (customer.wechat && customer.wechat.openId !== openId) throw refusal('该账号已绑定其他微信');
     if (customers.list().some((one) => one !== customer && one.wechat?.openId === openId)) throw refusal('该微信已绑定其他账号');
-    customer.wechat ??= { openId, since };
+    customer.wechat ??= { openId, since: Date.now() };
   }
 }

@@ -87,8 +87,7 @@ declare module '../core/pages' {
     SellerAccount: None;
     /** One order by `tid`, the orders of one checkout by `parentTid`, a demand sheet by `demandId`. */
     PaySuccess: { payType: 'online' | 'offline' | 'demand'; tid?: Id | null; parentTid?: Id; demandId?: Id };
-    /** `search` is not read. */
-    FillPayment: { tid: Id; search?: 'from=order-detail' };
+    FillPayment: { tid: Id };
     OrderSuccess: { results: readonly TradeCommitResultVO[] };
     /** Without `storeId` for all stores of the order. */
     PayDelivery: { storeId?: Id };

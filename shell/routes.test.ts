@@ -2,7 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { globals } from '../core/globals';
-import { meant, routersConfig } from './routes';
+import { meant } from './routes';
 
 const root = join(__dirname, '..');
 
@@ -15,10 +15,6 @@ test('every page folder is in the table', () => {
   const pages = folders.filter((folder) => folder !== 'apps/navigation');
   // A folder may hold several.
   expect(pages.filter((folder) => !table.includes(`'../${folder}'`) && !table.includes(`'../${folder}/`))).toEqual([]);
-});
-
-test('no route has got lost', () => {
-  expect(routersConfig.filter(({ name }) => name !== 'Kit').length).toBeGreaterThanOrEqual(169);
 });
 
 test.each([

@@ -98,7 +98,7 @@ export class DeclareStore extends Store<DeclareActor> {
 
   /** What frames the list. The list loads by itself. */
   async load(orderCode: Id = ''): Promise<void> {
-    const [head] = await Promise.all([this.read(declarations.head.ask({ orderCode, pageNum: '0', pageSize: '10' })), this.readSettings({ isOptional: true })]);
+    const [head] = await Promise.all([this.read(declarations.head.ask({ orderCode, pageNum: '0', pageSize: '10' })), this.readSettings(optional)]);
     this.set(head ? { head, isOutdated: false } : { isOutdated: true });
   }
 

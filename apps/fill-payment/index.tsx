@@ -18,9 +18,7 @@ import { FillPaymentStore } from './store';
 
 const PaymentSlipForm = Relax(
   ({ relaxProps: { form, chooseAccount, changeForm, changeDate, save } }) => {
-    const chooseDate = () =>
-      // Its bounds stay from the last page that asked for a date.
-      msg.emit('datePicker:show', { date: form.time, minDate: undefined, maxDate: new Date(shopNow()), confirm: changeDate });
+    const chooseDate = () => msg.emit('datePicker:show', { date: form.time, maxDate: new Date(shopNow()), confirm: changeDate });
     return (
       <FormScroll footer={<BottomBar buttons={[{ text: '提交', onClick: save }]} />}>
         <HintBar text="若您已线下支付，请在此填写付款单" />

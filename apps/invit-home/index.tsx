@@ -5,6 +5,7 @@ import { theme } from '../../core/layout';
 import { useCustomer } from '../../core/login-state';
 import { useInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
+import { optional } from '../../core/visit';
 import { RulesDialog } from '../../zokit/biz/rules-dialog';
 import { InviteeRow } from '../../zokit/distribution/customer-row';
 import { ZoListView } from '../../zokit/list/list-view';
@@ -42,7 +43,7 @@ const InvitRuleLayer = Relax(
 
 /** Where customers invite others to the shop, and see who has come. */
 export default StoreProvider(InvitHomeStore)(({ store }: { store: InvitHomeStore }) => {
-  useInit(() => store.init({ isOptional: true }));
+  useInit(() => store.init(optional));
   return (
     <>
       <Page title="邀请好友">

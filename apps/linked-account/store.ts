@@ -2,7 +2,7 @@ import { thirdLoginController, wechatLoginController } from '../../api/login/ope
 import { isOn } from '../../api/login/rules';
 import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import { thirdLogin } from '../../zokit/share/share';
 import { wechatProof } from '../../zokit/login-modal/requests';
 import { Confirm } from '../../zokit/overlay/dialog';
@@ -50,6 +50,6 @@ export class LinkedAccountStore extends Store<LinkedAccountActor> {
 
   /** After a refusal: only the answer may have been lost. */
   private async catchUp(): Promise<void> {
-    await this.init({ isOptional: true });
+    await this.init(optional);
   }
 }

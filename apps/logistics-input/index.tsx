@@ -20,8 +20,6 @@ const Form = Relax(({ rid, storeId, relaxProps }: Relaxed<typeof form> & { rid: 
   const chooseDay = () =>
     msg.emit('datePicker:show', {
       date: new Date(time),
-      // The picker keeps what it isn't told.
-      minDate: undefined,
       maxDate: new Date(shopNow()),
       confirm: (day) => changeForm({ time: day.getTime() }),
     });

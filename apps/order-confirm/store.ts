@@ -1,4 +1,3 @@
-import type { TradeConfirmResponse } from '../../api/orders/answers';
 import { testAddressController } from '../../api/orders/operations';
 import type { TradeCommitRequest } from '../../api/orders/requests';
 import { ValidConst } from '../../core/valid';
@@ -18,7 +17,7 @@ export class OrderConfirmStore extends ConfirmationStore<OrderConfirmActor> {
     this.set(change);
   }
 
-  protected override purchaseShown(_: TradeConfirmResponse): void {
+  protected override purchaseShown(): void {
     this.set(blank);
     if (this.bigQuery(kindQL).testDeliveryType) void this.getTestaddressList();
   }

@@ -3,7 +3,7 @@ import type { ChoosableCoupon, CouponCodeVO, CouponPageInfo } from '../../api/co
 import { chosenIds, isUsable } from '../../api/coupons/rules';
 import { goBack, type PageParams } from '../../core/pages';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { type AskOptions, optional } from '../../core/visit';
 import { drafts } from '../../zokit/checkout/drafts';
 import { groupCoupons, toggled, withoutUnreached } from './choice';
 
@@ -51,7 +51,7 @@ export class UseCouponStore extends Store<UseCouponActor> {
   /** Chooses a coupon, or takes it back. */
   onChooseCoupon(coupon: ChoosableCoupon): void {
     this.set({ enableCoupons: toggled(this.state().enableCoupons, coupon) });
-    this.check({ isOptional: true });
+    this.check(optional);
   }
 
   /** Asks what the chosen coupons take off together. Only the answer to the latest choice counts. */

@@ -67,7 +67,7 @@ export class UserCenterStore extends Store<UserCenterActor> {
   async refresh(): Promise<void> {
     if (!globals.token) return;
     void this.loadOrderTrade();
-    await this.loadCustomer({ isOptional: true });
+    await this.loadCustomer(optional);
   }
 
   private async loadOrderTrade(): Promise<void> {

@@ -9,7 +9,7 @@ import { theme } from '../../core/layout';
 import { dealNotLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { useMsg, useShownAgain, useVisit } from '../../core/page';
-import { Visit, type AskOptions } from '../../core/visit';
+import { type AskOptions, optional, Visit } from '../../core/visit';
 import { Badge } from '../basic/badge';
 import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
@@ -42,8 +42,8 @@ function useUnread(): UnreadCounts {
   };
   const begin = useEffectEvent(() => void count());
   useEffect(() => begin(), []);
-  useShownAgain(() => void count({ isOptional: true }));
-  useMsg('customer:changed', () => void count({ isOptional: true }));
+  useShownAgain(() => void count(optional));
+  useMsg('customer:changed', () => void count(optional));
   useMsg('messages:counted', setUnread);
   return unread;
 }

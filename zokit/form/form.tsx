@@ -225,12 +225,11 @@ interface FormSwitchProps {
   value: boolean;
   disabled?: boolean;
   onChange: (isOn: boolean) => void;
-  itemStyle?: StyleProp<ViewStyle>;
 }
 
 /** Form row that is on or off. */
-export const FormSwitch = ({ label, value, disabled, onChange, itemStyle }: FormSwitchProps) => (
-  <View style={[styles.row, { justifyContent: 'space-between' }, itemStyle]}>
+export const FormSwitch = ({ label, value, disabled, onChange }: FormSwitchProps) => (
+  <View style={[styles.row, { justifyContent: 'space-between' }]}>
     <Label text={label} />
     <Switch
       aria-label={label}

@@ -7,9 +7,9 @@ import { captureJpeg } from '../../platform/view-capture';
 import { mayUse } from './may-use';
 
 /** Draws what a view shows into a JPEG picture, as Base64 text. Rejects when there is nothing to draw. */
-export async function captureView(view: RefObject<View | null>, quality = 0.9): Promise<string> {
+export async function captureView(view: RefObject<View | null>): Promise<string> {
   if (!view.current) throw new Error('The view to capture is gone');
-  return captureJpeg(view.current, quality);
+  return captureJpeg(view.current, 0.9);
 }
 
 /**

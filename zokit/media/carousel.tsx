@@ -22,8 +22,6 @@ interface Props<T> {
   /** The first slide follows the last, and the other way round. */
   loop?: boolean;
   autoplay?: boolean;
-  /** Milliseconds that a slide stays when it plays by itself. */
-  interval?: number;
   /** Slides move upwards. Such a carousel only moves by itself: swipes belong to the page it stands on. */
   vertical?: boolean;
   /** Points a slide takes along the way; the whole view unless given, so that neighbours stay out of sight. */
@@ -40,8 +38,9 @@ const Slide = ({ draw }: { draw: () => ReactNode }) => draw();
 
 const SLOP = 8;
 const FLICK = 0.3;
-/** Milliseconds that a slide takes to its place. */
+/** Milliseconds that a slide takes to its place, and that it stays when it plays by itself. */
 const MOVE = 280;
+const STAY = 3000;
 
 /** The browser moves slides that turn by themselves without a script for each frame. */
 const glide = { transitionProperty: 'transform, opacity', transitionDuration: `${MOVE}ms`, transitionTimingFunction: 'ease-out' } as ViewStyle;
@@ -50,7 +49,7 @@ const wrap = (value: number, count: number): number => ((value % count) + count)
 
 /** Slides of which one shows at a time, moved by finger, mouse or time. Rests while the page is covered. */
 export function Carousel<T>(props: Props<T>) {
-  const { data, renderItem, index = 0, loop = false, autoplay = false, interval = 3000, vertical = false } = props;
+  const { data, renderItem, index = 0, loop = false, autoplay = false, vertical = false } = props;
   const { itemSize, dots = false, fades = false, onSnap, style } = props;
   const count = data.length;
   const turns = loop && count > 1;
@@ -150,9 +149,9 @@ export function Carousel<T>(props: Props<T>) {
   const plays = autoplay && count > 1 && shown && !held;
   useEffect(() => {
     if (!plays) return;
-    const timer = setTimeout(() => live.current.moveTo(turns ? current + 1 : (current + 1) % count, true), interval);
+    const timer = setTimeout(() => live.current.moveTo(turns ? current + 1 : (current + 1) % count, true), STAY);
     return () => clearTimeout(timer);
-  }, [plays, current, turns, count, interval]);
+  }, [plays, current, turns, count]);
 
   const reach = itemSize && view ? Math.ceil(view / itemSize / 2) + 1 : 1;
   const slides = Array.from({ length: slots }, (_, slot) => {

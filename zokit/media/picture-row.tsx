@@ -13,8 +13,6 @@ interface Props {
   size?: number;
   /** Gets the place of the picture whose cross was pressed; without it there are no crosses. */
   onRemove?: (place: number) => void;
-  /** The large pictures can be saved. */
-  canSave?: boolean;
   /** Behind the pictures, as a `ZoUpload`. */
   children?: ReactNode;
 }
@@ -29,7 +27,7 @@ const Scrolled = ({ children }: { children: ReactNode }) => (
 const Wrapped = ({ children }: { children: ReactNode }) => <View style={[styles.row, styles.removable]}>{children}</View>;
 
 /** Pictures side by side, such as the attachments of an order. A press opens them all, beginning with the pressed one. */
-export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }: Props) => {
+export const PictureRow = ({ pictures, size = 56, onRemove, children }: Props) => {
   const [opened, setOpened] = useState<number>();
   const Row = onRemove ? Wrapped : Scrolled;
   return (
@@ -50,7 +48,7 @@ export const PictureRow = ({ pictures, size = 56, onRemove, canSave, children }:
         {children}
       </Row>
       {opened === undefined ? null : (
-        <ZOImgPreview data={pictures.map(largeUrl)} index={opened} canSave={canSave} changeAnnexMask={() => setOpened(undefined)} />
+        <ZOImgPreview data={pictures.map(largeUrl)} index={opened} changeAnnexMask={() => setOpened(undefined)} />
       )}
     </>
   );

@@ -10,8 +10,6 @@ interface Props {
   html: string;
   /** Rules of the page's own. */
   css?: string;
-  /** Height until the content tells its own. */
-  minHeight?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -46,8 +44,9 @@ const documentOf = (html: string, css: string): string => `<!doctype html>
 </html>`;
 
 /** HTML text, as high as its content. */
-export function HtmlView({ html, css = '', minHeight = 30, style }: Props) {
-  const [height, setHeight] = useState(minHeight);
+export function HtmlView({ html, css = '', style }: Props) {
+  /** Some, until the content tells its own. */
+  const [height, setHeight] = useState(30);
   const document = useMemo(() => documentOf(html, css), [html, css]);
   const grow = (told: number) => {
     if (told > 0) setHeight(Math.ceil(told));

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { theme } from '../../../core/layout';
 import { useFreshInit } from '../../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../../core/quorra';
+import { optional } from '../../../core/visit';
 import { Card } from '../../../zokit/basic/card';
 import { Touch } from '../../../zokit/basic/touch';
 import { Avatar } from '../../../zokit/biz/avatar';
@@ -69,7 +70,7 @@ const Password = Relax(
 export default StoreProvider(BalanceCashFormStore)(({ store }: { store: BalanceCashFormStore }) => {
   const opening = useFreshInit(
     () => store.init(),
-    () => store.loadFigures({ isOptional: true }),
+    () => store.loadFigures(optional),
   );
   return (
     <Page title="提现申请单" opening={opening}>

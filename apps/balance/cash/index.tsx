@@ -5,7 +5,7 @@ import { theme } from '../../../core/layout';
 import { dealNotLogin } from '../../../core/login-state';
 import { useFreshInit } from '../../../core/page';
 import { Actor, Relax, relaxed, Store, StoreProvider } from '../../../core/quorra';
-import type { AskOptions } from '../../../core/visit';
+import { type AskOptions, optional } from '../../../core/visit';
 import { Icon } from '../../../zokit/basic/icon';
 import { Touch } from '../../../zokit/basic/touch';
 import { Notice } from '../../../zokit/page/notice';
@@ -56,7 +56,7 @@ export default StoreProvider(BalanceCashStore)(({ store }: { store: BalanceCashS
   const opening = useFreshInit(
     () => store.init(),
     // The way back from linking the account.
-    () => store.init({ isOptional: true }),
+    () => store.init(optional),
   );
   return (
     <Page title="提现" opening={opening}>

@@ -155,8 +155,8 @@ const Pictures = () => {
   const [pictures, setPictures] = useState(['banner-mixer-0', 'cement-3', 'banner-solar-2'].map(picture));
   const [isBusy, setBusy] = useState(false);
   return (
-    <Sample title="PictureRow: to read, to save. Attachments: four at most, busy while some are on their way">
-      <PictureRow pictures={['rebar-1', 'banner-rebar-1', 'sand-1', 'paint-1', 'paint-2', 'mixer-1', 'pipe-1'].map(picture)} canSave />
+    <Sample title="PictureRow: to look at. Attachments: four at most, busy while some are on their way">
+      <PictureRow pictures={['rebar-1', 'banner-rebar-1', 'sand-1', 'paint-1', 'paint-2', 'mixer-1', 'pipe-1'].map(picture)} />
       <Attachments
         pictures={pictures}
         most={4}

@@ -400,9 +400,9 @@ class OrderBook {
   }
 
   /** Ends an order of which nothing was sent: goods, points and coupons go back. Money is the returns' business. */
-  end(order: Order, obsoleteReason: string, givesPointsBack = true): void {
+  end(order: Order, obsoleteReason: string): void {
     if (order.tradeState.deliverStatus !== 'NOT_YET_SHIPPED') throw refused('订单已发货或已作废');
-    this.makeVoid(order, obsoleteReason, givesPointsBack);
+    this.makeVoid(order, obsoleteReason, true);
   }
 
   /** What wasn't sent is paid back and stays with the shop. With goods at the customer's the order is completed. */
