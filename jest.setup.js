@@ -12,3 +12,6 @@ jest.mock('@testing-library/react-native', () => {
   library.configure({ asyncUtilTimeout: 10_000 });
   return library;
 });
+
+// Whatever a test doesn't answer itself stays without an answer, also where a demo shop runs on this computer.
+globalThis.fetch = () => Promise.reject(new TypeError('Tests have no network'));
