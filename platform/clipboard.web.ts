@@ -3,7 +3,8 @@ function copySelection(text: string): boolean {
   field.value = text;
   field.readOnly = true;
   field.style.cssText = 'position:fixed;top:0;opacity:0';
-  document.body.append(field);
+  // An open dialog takes the focus back from whatever lies outside of it, and something else would be copied.
+  (document.activeElement?.closest('[aria-modal=true]') ?? document.body).append(field);
   field.select();
   const copied = document.execCommand('copy');
   field.remove();
