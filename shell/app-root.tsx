@@ -100,7 +100,9 @@ export const AppRoot = () => {
       setPhase('initialised');
       setTimeout(hideSplash, 20);
       // Whichever page comes next waits for it, so it shouldn't wait for a quick visitor's first tap.
-      setTimeout(() => void fetchAhead([fetchSharedCode, () => import('../platform/scroll-anywhere')]), 1000);
+      setTimeout(() => void fetchAhead([fetchSharedCode]), 1000);
+      // Nobody else asks for it: it can't wait for the script before to come through.
+      setTimeout(() => void fetchAhead([() => import('../platform/scroll-anywhere')]), 1000);
       setTimeout(() => void askShopTime(), 1000);
       setTimeout(() => void fetchAhead(likelyPages), 4000);
     } else {
