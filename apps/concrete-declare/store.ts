@@ -9,6 +9,7 @@ import type { TradeItem } from '../../api/orders/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { cache } from '../../core/cache';
 import { latest } from '../../core/latest';
+import { moveOn } from '../../core/move-on';
 import { tip } from '../../core/msg';
 import { once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
@@ -175,7 +176,12 @@ export class DeclareStore extends Store<DeclareActor> {
   }
 
   cancelDeclOrder({ declareId, orderCode }: DeclareOrderVO): Promise<boolean> {
-    const send = () => this.send(declarations.cancel.ask({ declareId, orderCode }));
+    const send = () =>
+      moveOn(this, {
+        request: () => declarations.cancel.ask({ declareId, orderCode }),
+        read: () => declarations.findById.ask(declareId),
+        isThere: ({ declareOrderVOList }) => sameId(declareOrderVOList?.[0]?.status, 8),
+      });
     return sendIfSure({ title: '取消报单', text: '您确定要取消该报单?', send, tip: '取消成功', reload: () => this.reload(), isAlwaysReloaded: true });
   }
 

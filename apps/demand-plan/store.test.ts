@@ -135,6 +135,16 @@ test('a call-off that may be there is not sent again before that is known', asyn
   expect([bodies().length, !!store.state().form, heard]).toEqual([1, true, ['网络超时', '网络超时']]);
 });
 
+test.each<[string, RequirementOrder['requireStatus'], string]>([
+  ['has come through', 'CANCELED', '取消要货单成功'],
+  ['has not', 'WAIT_CHECK', '网络超时'],
+])('a cancellation whose answer is lost %s', async (_, requireStatus, outcome) => {
+  const { store, given } = await open({ 'POST /trade/cancelRequireItem': LOST });
+  given['GET /trade/require/O1'] = order({ ...waiting, requireId: 'Y0', requireStatus: 'CANCELED' }, { ...waiting, requireStatus });
+  await store.cancelRequireItem(waiting);
+  expect(heard).toEqual([outcome]);
+});
+
 test('a list that could not be brought up to date says so and stays', async () => {
   const { store, given } = await open({ 'POST /trade/cancelRequireItem': {} });
   Object.assign(given, { 'GET /trade/require/O1': { code: 'K-1', message: '系统繁忙' } });

@@ -1,10 +1,12 @@
 import type { Id } from '../../api/client';
+import { sameId } from '../../api/ids';
 import type { RequirementLine, RequirementOrder } from '../../api/orders/projects';
 import type { TradeVO } from '../../api/orders/records';
 import { requireController as callOffs } from '../../api/plans/operations';
 import type { CallOffLine } from '../../api/plans/records';
 import { findShopTime } from '../../core/ask-shop-time';
 import { latest } from '../../core/latest';
+import { moveOn } from '../../core/move-on';
 import { tip } from '../../core/msg';
 import { once } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
@@ -89,7 +91,12 @@ export class DemandPlanStore extends Store<DemandPlanActor> {
   }
 
   async cancelRequireItem({ oid, requireId }: RequirementOrder): Promise<void> {
-    if (await this.send(callOffs.cancel.ask({ oid, requireId }))) tip('取消要货单成功');
+    const isCancelled = await moveOn(this, {
+      request: () => callOffs.cancel.ask({ oid, requireId }),
+      read: () => callOffs.findByOrder.ask(oid),
+      isThere: ({ tradeVO }) => !!tradeVO?.requireItemList?.some((one) => sameId(one.requireId, requireId) && one.requireStatus === 'CANCELED'),
+    });
+    if (isCancelled) tip('取消要货单成功');
     // A refusal means that the call-off is no longer as shown.
     await this.init(this.state().order.id);
   }

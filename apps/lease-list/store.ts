@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import type { PlanOrderVO } from '../../api/orders/projects';
 import { planOrderController, requireController } from '../../api/plans/operations';
 import { latest } from '../../core/latest';
+import { moveOn } from '../../core/move-on';
 import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 
@@ -43,7 +44,12 @@ export class LeaseListStore extends Store<LeaseListActor> {
   }
 
   async cancelRequireItem(oid: Id, planId: Id): Promise<void> {
-    if (await this.send(planOrderController.cancel.ask({ oid, planId }))) tip('取消计划单成功');
+    const isCancelled = await moveOn(this, {
+      request: () => planOrderController.cancel.ask({ oid, planId }),
+      read: () => planOrderController.findById.ask(planId),
+      isThere: ({ requireStatus }) => requireStatus === 'CANCELED',
+    });
+    if (isCancelled) tip('取消计划单成功');
     // A refusal means that the plan is no longer as shown.
     await this.init(oid);
   }

@@ -2,7 +2,6 @@ import type { Id } from '../../api/client';
 import type { TradeDeliverVO } from '../../api/orders/deliveries';
 import { tradeBaseController } from '../../api/orders/operations';
 import { tip } from '../../core/msg';
-import { isThere } from '../../core/once';
 import { Actor, Store } from '../../core/quorra';
 import { moveOrder, received } from '../../zokit/orders/actions';
 import { isSure } from '../../zokit/overlay/sure';
@@ -35,9 +34,8 @@ export class ShipRecordStore extends Store<ShipRecordActor> {
 
   async onConfirm(tid: Id, type: Id): Promise<void> {
     if (!(await isSure({ title: '确认收货', text: '确认已收到全部货品？', okText: '确定' }))) return;
-    const sent = await moveOrder(this, tid, () => tradeBaseController.confirmGoods.ask(tid), received, { codes: 'all' });
-    if (sent.outcome === 'refused') tip(sent.answer.message || '操作失败,记录不存在');
-    if (!isThere(sent)) return void (await this.init(tid, type));
+    const isDone = await moveOrder(this, tid, () => tradeBaseController.confirmGoods.ask(tid), received, '操作失败,记录不存在');
+    if (!isDone) return void (await this.init(tid, type));
     tip('收货成功！');
     this.set({ deliveryStatus: false });
   }

@@ -5,24 +5,23 @@ import { tradeBaseController as trade } from '../../api/orders/operations';
 import type { TradeVO } from '../../api/orders/records';
 import type { OrderAction } from '../../api/orders/rules';
 import type { ResponseEnvelope } from '../../core/fetch';
-import { isThere, once } from '../../core/once';
+import { moveOn } from '../../core/move-on';
 import { goTo } from '../../core/pages';
-import type { AskOptions, VisitCalls } from '../../core/visit';
+import type { VisitCalls } from '../../core/visit';
 import { sendIfSure } from '../overlay/sure';
 
 // What a buyer does with an order, on whichever page shows it. The page is its store, or whatever else can `send`.
 
 type Order = Partial<TradeVO>;
 
-/** Ends an order, or a part of its way. Without an answer its own state tells whether that is done. */
-export const moveOrder = (page: VisitCalls, tid: Id, request: () => Promise<ResponseEnvelope<unknown>>, to: readonly FlowState[], options?: Pick<AskOptions, 'codes'>) =>
-  once(page, {
-    list: async (ask) => {
-      const found = await ask(() => trade.details.ask(tid));
-      return found?.context && [found.context];
-    },
-    isIt: ({ tradeState }, _: Id) => !!tradeState?.flowState && to.includes(tradeState.flowState),
-  })(tid, request, options);
+/** Ends an order, or a part of its way. */
+export const moveOrder = (page: VisitCalls, tid: Id, request: () => Promise<ResponseEnvelope<unknown>>, to: readonly FlowState[], refusal?: string): Promise<boolean> =>
+  moveOn(page, {
+    request,
+    read: () => trade.details.ask(tid),
+    isThere: ({ tradeState }) => !!tradeState?.flowState && to.includes(tradeState.flowState),
+    refusal,
+  });
 
 export const received: readonly FlowState[] = ['CONFIRMED', 'COMPLETED'];
 
@@ -30,7 +29,7 @@ export const cancelOrder = (page: VisitCalls, tid: Id, reload: () => unknown): P
   sendIfSure({
     title: '取消订单',
     text: '您确定要取消该订单?',
-    send: async () => isThere(await moveOrder(page, tid, () => trade.cancel.ask(tid), ['VOID'])),
+    send: () => moveOrder(page, tid, () => trade.cancel.ask(tid), ['VOID']),
     tip: '取消成功',
     reload,
     isAlwaysReloaded: true,
@@ -40,7 +39,7 @@ export const sureOrder = (page: VisitCalls, tid: Id, reload: () => unknown): Pro
   sendIfSure({
     title: '收货提醒',
     text: '请确认已收到货后，再点击确认。',
-    send: async () => isThere(await moveOrder(page, tid, () => trade.tradeReceive.ask(tid), received)),
+    send: () => moveOrder(page, tid, () => trade.tradeReceive.ask(tid), received),
     tip: '已收货',
     reload,
     isAlwaysReloaded: true,

@@ -19,14 +19,16 @@ beforeEach(() => {
 });
 
 test.each([
-  ['not sure', false, {}, []],
-  ['done', true, {}, ['取消成功', 'reload']],
-  ['done without an answer', true, { status: 502, code: 'K-1' }, ['取消成功', 'reload']],
+  ['not sure', false, {}, 'AUDIT', []],
+  ['done', true, {}, 'VOID', ['取消成功', 'reload']],
+  ['done without an answer', true, { status: 502, code: 'K-1' }, 'VOID', ['取消成功', 'reload']],
+  ['lost', true, { code: 'S-000002', message: '网络超时' }, 'AUDIT', ['网络超时', 'reload']],
   // What the page shows is no longer so.
-  ['refused', true, { code: 'K-050110', message: '订单已发货，不能取消' }, ['订单已发货，不能取消', 'reload']],
-])('an order is cancelled: %s', async (_, isSure, answer, outcome) => {
+  ['refused', true, { code: 'K-050110', message: '订单已发货，不能取消' }, 'DELIVERED', ['订单已发货，不能取消', 'reload']],
+  ['done before', true, { code: 'K-050110', message: '订单已取消' }, 'VOID', ['取消成功', 'reload']],
+])('an order is cancelled: %s', async (_, isSure, answer, flowState, outcome) => {
   mockIsSure = isSure;
-  fakeBackEnd({ 'GET /trade/cancel/O1': answer, 'GET /trade/O1': { context: { tradeState: { flowState: 'VOID' } } } });
+  fakeBackEnd({ 'GET /trade/cancel/O1': answer, 'GET /trade/O1': { context: { tradeState: { flowState } } } });
   await cancelOrder(new Visit(), 'O1', () => heard.push('reload'));
   expect(heard).toEqual(outcome);
 });

@@ -1,5 +1,6 @@
 import type { Id } from '../../api/client';
-import { returnOrderController } from '../../api/returns/operations';
+import { returnOrderBaseController, returnOrderController } from '../../api/returns/operations';
+import { moveOn } from '../../core/move-on';
 import type { VisitCalls } from '../../core/visit';
 import { sendIfSure } from '../overlay/sure';
 
@@ -8,7 +9,12 @@ export const cancelReturn = (page: VisitCalls, rid: Id, reload: () => unknown): 
   sendIfSure({
     title: '取消退货退款',
     text: '您确定要取消该退货退款？',
-    send: () => page.send(returnOrderController.cancel.ask(rid, '用户取消')),
+    send: () =>
+      moveOn(page, {
+        request: () => returnOrderController.cancel.ask(rid, '用户取消'),
+        read: () => returnOrderBaseController.findById.ask(rid),
+        isThere: ({ returnFlowState }) => returnFlowState === 'VOID',
+      }),
     tip: '成功取消退单',
     reload,
     isAlwaysReloaded: true,
