@@ -6,7 +6,7 @@ import type { TradeItem } from '../../api/orders/records';
 import { tip } from '../../core/msg';
 import { shopNow } from '../../core/shop-time';
 import { formatDate, formatMinute } from '../../core/util';
-import { FormRegexUtil } from '../../core/valid';
+import { FormRegexUtil, trim } from '../../core/valid';
 
 /** A declaration being written; texts as they were typed. */
 export interface DeclareForm {
@@ -107,7 +107,7 @@ function isAboveZero(volume: string): boolean {
   return false;
 }
 
-const textOf = (value: Id | null | undefined): string => String(value ?? '').trim();
+const textOf = (value: Id | null | undefined): string => trim(String(value ?? ''));
 
 export const isPumped = ({ pourType: way }: Pick<DeclareOrderRequest, 'pourType'>): boolean => sameId(way, pourType.pump);
 

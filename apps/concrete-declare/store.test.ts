@@ -47,7 +47,7 @@ test('a new declaration is for the first line of the order, and asks for one thi
     ['请填写泵车型号', { pumpTruckModel: 51, swell: 'x'.repeat(41) }],
     ['请填写膨胀剂，最多40字', { swell: '' }],
     ['请填写坍落度', { slump: 21, registrant: '六个字的姓名' }],
-    ['请填写收货人，1-5字以内', { registrant: '刘工', registrantPhone: '23800001034' }],
+    ['请填写收货人，1-5字以内', { registrant: ' \u2066欧阳建国\u2069', registrantPhone: '23800001034' }],
     ['收货人联系方式 输入错误', { registrantPhone: '13800001034', deliveryTime: '2026-01-02 08:30' }],
   ];
   for (const [tip, change] of steps) {
@@ -58,7 +58,7 @@ test('a new declaration is for the first line of the order, and asks for one thi
   await store.submit();
   expect(bodies(ADD)).toEqual([
     expect.objectContaining({
-      orderCode: 'O1', skuNo: '1', skuId: 'sku1', skuPrice: 454, skuName: 'C35', pic: 'p1', skuNum: '20.5', position: '3号楼 筏板', pumpTruckModel: null, customModel: '62米',
+      orderCode: 'O1', skuNo: '1', skuId: 'sku1', skuPrice: 454, skuName: 'C35', pic: 'p1', skuNum: '20.5', position: '3号楼 筏板', pumpTruckModel: null, customModel: '62米', registrant: '欧阳建国',
       mortar: 0, useTruck: 0, deliveryTime: '2026-01-02 08:30:00',
     }),
   ]);

@@ -86,7 +86,7 @@ const Goods = ({ declaration, settings: named, order, onRetry }: GoodsProps) => 
     收货人: declaration.registrant,
     收货人联系方式: declaration.registrantPhone,
     浇筑部位: declaration.position,
-    浇筑方式: pourTypeText[Number(pourType ?? -1) as keyof typeof pourTypeText],
+    浇筑方式: pourTypeText[pourType as keyof typeof pourTypeText],
     ...(sameId(pourType, 0) && (named || customModel) ? { 泵车型号: customModel || textOf('pumpTruckModel') } : null),
     ...(named && {
       抗渗等级: textOf('impermeability'),
