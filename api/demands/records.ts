@@ -11,6 +11,8 @@ export type DemandSku = Partial<GoodsInfo> & Pick<GoodsInfo, 'goodsInfoId'>;
 
 /** What a demand sheet holds besides its goods. It travels along while goods are added. */
 export interface DemandDraft {
+  /** Whose address and form these are. */
+  customerId?: string;
   storeId?: Id;
   defaultAddr?: CustomerDeliveryAddressResponse;
   form?: {

@@ -5,7 +5,8 @@ import { supplierType as lines } from '../../api/orders/codes';
 import { requireStatusText, type RequirementLine, type RequirementOrder, type Vehicle, type Waybill } from '../../api/orders/projects';
 import { waybillStateText } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
-import { useParams, useShownAgain } from '../../core/page';
+import { msg } from '../../core/msg';
+import { useNewCustomer, useParams, useShownAgain } from '../../core/page';
 import { goTo, type PageParams } from '../../core/pages';
 import { StoreProvider } from '../../core/quorra';
 import { formatDay, formatHour } from '../../core/util';
@@ -94,6 +95,8 @@ function buttonsOf(store: DemandPlanDetailStore, item: RequirementOrder, sku: Re
 export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandPlanDetailStore }) => {
   const params = useParams<'DemandPlanDetail'>();
   const { item, sku, supplierType, waybillRecords = [] } = params;
+  // The record of one customer is not the next one's.
+  useNewCustomer((hadNone) => hadNone || msg.emit('router: setParams', { item: undefined }));
   useShownAgain(() => void (item?.requireId && sku && store.catchUp(item, sku)));
   if (!item?.requireId || !sku) {
     return (

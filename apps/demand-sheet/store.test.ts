@@ -3,6 +3,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { DemandAddRequest } from '../../api/demands/records';
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
+import { keepLogin } from '../../core/login-state';
 import { msg } from '../../core/msg';
 import { addressesListed, pickAddress } from '../../zokit/checkout/addresses';
 import { purchaseAddress } from '../../zokit/checkout/drafts';
@@ -204,6 +205,20 @@ test('adding goods takes the whole form along', async () => {
   // Nothing is left of the sheet but its store, which more can be added from.
   const { store: empty } = await open({ params: { ...draft, skus: undefined, addGoodsInfos: [] } });
   expect(empty.state()).toMatchObject({ sku: [], storeId: 7 });
+});
+
+test('who logs in while goods are added finds the goods only, unless he has filled in the sheet', async () => {
+  await keepLogin({ token: 'a', customerId: 'A' });
+  const { store } = await open();
+  store.onChange(filled);
+  await store.addGoods();
+  const { skus, ...draft } = heard[0] as { skus: object[] };
+  const params = { ...draft, skus: undefined, addGoodsInfos: skus };
+  await keepLogin({ token: 'a2', customerId: 'A' });
+  expect((await open({ params })).store.state().address).toMatchObject(filled);
+  await keepLogin({ token: 'b', customerId: 'B' });
+  const { store: next } = await open({ params, answers: { 'GET /customer/addressinfo': { context: address('own') } } });
+  expect(next.state()).toMatchObject({ sku: [{ goodsInfoId: 'a' }], address: { orderBuyer: '', contactPhone: '' }, defaultAddr: { deliveryAddressId: 'own' } });
 });
 
 test('without an answer about the goods the page offers a retry, and an unknown address is not "none"', async () => {

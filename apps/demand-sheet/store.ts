@@ -6,6 +6,7 @@ import { goodsInfoBaseController } from '../../api/goods/operations';
 import { NEGOTIABLE } from '../../api/goods/rules';
 import { sameId } from '../../api/ids';
 import { supplierType as lines } from '../../api/orders/codes';
+import { customerHere } from '../../core/login-state';
 import { tip } from '../../core/msg';
 import { isThere, once, type Sent } from '../../core/once';
 import { goTo, type PageParams } from '../../core/pages';
@@ -50,9 +51,10 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
       await this.takeAddress();
       return true;
     }
-    const { defaultAddr = this.state().defaultAddr, form, storeId } = params;
+    const isAnothers = !!params.customerId && params.customerId !== customerHere();
     // Back from adding goods, with all that was filled in before.
-    this.set({ storeId, defaultAddr, address: { ...this.state().address, ...form } });
+    const { defaultAddr = this.state().defaultAddr, form } = isAnothers ? {} : params;
+    this.set({ storeId: params.storeId, defaultAddr, address: { ...this.state().address, ...form } });
     if (!defaultAddr) void this.takeAddress();
     return (this.isOpen = await this.loadGoods(params));
   }
@@ -107,7 +109,7 @@ export class DemandSheetEditStore extends Store<DemandSheetEditActor> {
     const known = this.state().sku.length ? await this.file.earlier(requestOf(this.state())) : undefined;
     if (known) return this.leadOn(known);
     const { sku: skus, storeId, defaultAddr, address: form } = this.state();
-    this.ifOnTop(() => goTo('GoodsListAppendGood', { skus, storeId, defaultAddr: defaultAddr ?? undefined, form }));
+    this.ifOnTop(() => goTo('GoodsListAppendGood', { skus, storeId, defaultAddr: defaultAddr ?? undefined, form, customerId: customerHere() }));
   }
 
   async submit(): Promise<void> {

@@ -70,9 +70,9 @@ export default StoreProvider(GoodsListAppendGoodStore)(({ store }: { store: Good
   const params = useParams<'GoodsListAppendGood'>();
   const opening = useInit(() => store.init(params));
   const goBackToSheet = () => {
-    const { defaultAddr, form } = params;
+    const { defaultAddr, form, customerId } = params;
     const { storeId, addGoodsInfos } = store.state();
-    replaceWith('DemandSheetEdit', { addGoodsInfos, storeId, defaultAddr, form });
+    replaceWith('DemandSheetEdit', { addGoodsInfos, storeId, defaultAddr, form, customerId });
   };
   return (
     <>

@@ -6,7 +6,8 @@ import { sameId } from '../../api/ids';
 import type { PlanOrderVO } from '../../api/orders/projects';
 import { leaseCosts } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
-import { useParams } from '../../core/page';
+import { msg } from '../../core/msg';
+import { useNewCustomer, useParams } from '../../core/page';
 import { shopDate } from '../../core/shop-date';
 import { addZero, formatMinute } from '../../core/util';
 import { Card } from '../../zokit/basic/card';
@@ -73,6 +74,8 @@ const LeaseFacts = ({ plan }: { plan: PlanOrderVO }) => {
 /** A lease as the list had it. */
 const LeaseDetail = () => {
   const { item } = useParams<'LeaseDetail'>();
+  // The record of one customer is not the next one's.
+  useNewCustomer((hadNone) => hadNone || msg.emit('router: setParams', { item: undefined }));
   return (
     <Page title="计划单详情">
       {item?.id ? (
