@@ -93,6 +93,41 @@ test('a goods on show outlives one refusal, of a shop that may be busy, and no s
   expect([told, left.mock.calls]).toEqual([['库存不足'], [['GoodsEmpty']]]);
 });
 
+test('what is known around a goods stays when a renewal is refused or lost, and goes with its SKU', async () => {
+  const { store, answers } = await open({
+    'POST /store/storeInfo': { context: { storeId: 9 } },
+    'GET /customerService/qq/detail/9/2': { context: { qqOnlineServerRop: { effectiveApp: 1 }, qqOnlineServerItemRopList: [{}] } },
+    'POST /goods/goodsFollows': { context: { goodsInfos: { totalElements: 1 } } },
+    'POST /marketing/getMoreSuitsInfo': { context: { marketingMoreGoodsInfoResponseList: [{}] } },
+    'GET /appointmentsale/a/isInProgress': sale('a'),
+    'GET /appointmentsale/a/isSubscriptionFlag': { context: true },
+  });
+  const known = () => {
+    const { store: seller, serviceFlag, follow, marketingSuits, subscriptionFlag } = store.state();
+    return [seller?.storeId, serviceFlag, follow, marketingSuits.length, subscriptionFlag];
+  };
+  expect(known()).toEqual([9, true, true, 1, true]);
+  const closed = jest.fn();
+  msg.on('store-close:visible', closed);
+  for (const path of Object.keys(answers)) if (!path.startsWith('GET /goods')) delete answers[path];
+  answers['POST /store/storeInfo'] = { code: 'K-000009', message: '系统繁忙' };
+  await store.reload();
+  await settled();
+  expect([known(), closed.mock.calls]).toEqual([[9, true, true, 1, true], []]);
+  store.changeSpecVisibleAndRender(b!);
+  expect(known()).toEqual([9, true, false, 0, false]);
+});
+
+test('a purchase on a dead line waits for its own answer only', async () => {
+  const { store, answers } = await open();
+  let answerLate: (answer: object) => void = () => {};
+  answers['GET /goods/spu/a/2'] = () => new Promise((resolve) => (answerLate = resolve));
+  await store.didConfirm(a!);
+  expect(told).toEqual(['网络错误']);
+  answerLate({});
+  await settled();
+});
+
 test('a SKU is never ordered under the sale of another', async () => {
   let answerLate: (answer: object) => void = () => {};
   const { store, answers, orders } = await open({
@@ -184,6 +219,14 @@ describe('a reservation', () => {
     store.changeRetailSaleVisible(true);
     await store.didConfirm(a!);
     expect(orders().map(({ to }) => to)).toEqual(Object.keys(answers).slice(1));
+  });
+
+  test('whose answer is lost is looked up', async () => {
+    const { store } = await open({ ...answers, 'GET /appointmentsale/a/isSubscriptionFlag': { context: false } });
+    fakeBackEnd({ 'GET /appointmentsale/a/isSubscriptionFlag': { context: true } });
+    store.changeRetailSaleVisible(true, { isReserving: true });
+    await store.didConfirm(a!);
+    expect(store.state()).toMatchObject({ subscriptionFlag: true, showRetailSaleVisible: false });
   });
 
   test('that is refused does neither', async () => {

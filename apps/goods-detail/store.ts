@@ -100,8 +100,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     await storage.removeItem(SPEC_CHANGED);
   }
 
-  protected override skuShown(sku: GoodsInfo): void {
-    super.skuShown(sku);
+  protected override skuShown(sku: GoodsInfo, isOther: boolean): void {
+    super.skuShown(sku, isOther);
     const { goodsInfoId } = sku;
     const { pointsGoodsId, spuContext } = this.state();
     // Sales of another SKU must not show for a moment, let alone be ordered under.
@@ -109,7 +109,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
       pointsGoods: spuContext.pointsGoodsList?.find((offer) => sameId(offer.goodsInfoId, goodsInfoId)) ?? null,
       appointmentSaleVO: reservationFor(goodsInfoId, sku.appointmentSaleVO),
       bookingSaleVO: bookingFor(goodsInfoId, sku.bookingSaleVO),
-      subscriptionFlag: false,
+      ...(isOther && { subscriptionFlag: false, marketingSuits: [] }),
     });
     void this.searchSuitGoods(goodsInfoId);
     if (pointsGoodsId || sku.buyPoint) return;
@@ -144,7 +144,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
 
   private async searchSuitGoods(skuId: Id): Promise<void> {
     const answer = await this.ask(marketingController.getMoreSuitsInfo.ask({ goodsInfoId: skuId }), optional);
-    this.setFor(skuId, { marketingSuits: answer?.context?.marketingMoreGoodsInfoResponseList ?? [] });
+    if (answer) this.setFor(skuId, { marketingSuits: answer.context?.marketingMoreGoodsInfoResponseList ?? [] });
   }
 
   /** What was known before stays if there is no answer. `isPressed`: the buyer waits for it. */
@@ -255,7 +255,7 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     const answer = await this.send(tradeBaseController.immediateBuy.ask({ tradeItemRequests: [line] }), { codes: Object.keys(refusals) });
     if (answer && !this.isRefused(answer.code)) this.ifOnTop(() => openConfirmation('OrderConfirm', { skuId }));
     // Its sale may be over, or its stock sold.
-    else await this.reload();
+    else void this.reload();
   }
 
   private isRefused(code: string): boolean {
@@ -270,7 +270,8 @@ export class GoodsDetailStore extends GoodsPageStore<GoodsDetailActor> {
     if (!sale || !sameId(sale.appointmentSaleGood.goodsInfoId, skuId)) return tip('立即购买失败');
     const answer = await this.send(appointmentSaleController.rushToAppointmentGoods.ask({ appointmentSaleId: sale.id, skuId }));
     this.changeRetailSaleVisible(false);
-    if (!answer) return;
+    // Without an answer the shop may have it all the same.
+    if (!answer) return this.isSubscriptionFlag(skuId);
     tip('预约成功，可前往我的-预约查看预约记录');
     this.setFor(skuId, { subscriptionFlag: true });
     if (appointmentState(sale) !== '预约中') return;

@@ -51,7 +51,7 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
     if (!shown) return this.leave(pointsGoodsId);
     this.transaction(() => {
       this.common.set(shown);
-      this.skuShown(shown.goodsInfo);
+      this.skuShown(shown.goodsInfo, !sameId(shown.goodsInfo.goodsInfoId, now.goodsInfoId));
     });
     myPvUvStatis('GoodsDetail', shown.goodsInfo.goodsInfoId, shown.goods.companyInfoId);
     return true;
@@ -67,10 +67,13 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
     return turnAway(this, { text, fn: () => goTo('UserCenter') });
   }
 
-  /** Runs for each SKU that comes on show, to take what its record tells and to ask for the rest. */
-  protected skuShown(_: GoodsInfo): void {
+  /**
+   * Runs for each SKU that comes on show, also when it is renewed there, to take what its record tells and to ask for the
+   * rest. `isOther`: what is known is about another one.
+   */
+  protected skuShown(_: GoodsInfo, isOther: boolean): void {
     // One press on the heart of another SKU would otherwise take this one out.
-    if (!isWholesale(this.common.state().goods)) this.common.set({ follow: false });
+    if (isOther && !isWholesale(this.common.state().goods)) this.common.set({ follow: false });
     void this.fetchFollow();
   }
 
@@ -89,9 +92,11 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
     const { storeId } = this.common.state().goodsInfos[0]!;
     if (storeId === undefined) return;
     const service = this.ask(qQServiceController.qqDetail.ask(storeId, 2));
-    const store = await findStore(this, storeId);
-    this.common.set({ store });
-    const { qqOnlineServerRop, qqOnlineServerItemRopList } = (await service)?.context ?? {};
+    // One that is known stays: a refusal, maybe of a busy shop, would take the page away.
+    if (!this.common.state().store) this.common.set({ store: await findStore(this, storeId) });
+    const answer = await service;
+    if (!answer && this.common.state().serviceFlag) return;
+    const { qqOnlineServerRop, qqOnlineServerItemRopList } = answer?.context ?? {};
     this.common.set({ serviceFlag: sameId(qqOnlineServerRop?.effectiveApp, 1) && !!qqOnlineServerItemRopList?.length });
   }
 
@@ -137,10 +142,11 @@ export abstract class GoodsPageStore<A extends AnyActor = never> extends SharedS
   changeSpecVisibleAndRender(sku: Partial<GoodsInfo>): void {
     if (!sku.goodsInfoId) return;
     const goodsInfo = sku as GoodsInfo;
+    const isOther = !sameId(goodsInfo.goodsInfoId, this.common.state().goodsInfo.goodsInfoId);
     const images = picturesWith(this.common.state().images, goodsInfo);
     this.transaction(() => {
       this.common.set({ goodsInfo, images, couponLabels: goodsInfo.couponLabels ?? [], showVideo: false, ifPlay: false });
-      this.skuShown(goodsInfo);
+      this.skuShown(goodsInfo, isOther);
     });
     // What leads back to the goods finds the page by the SKU that it shows.
     msg.emit('router: setParams', { skuId: sku.goodsInfoId });
