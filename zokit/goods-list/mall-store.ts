@@ -122,6 +122,6 @@ export abstract class MallGoodsStore<A extends AnyActor = never> extends GoodsLi
 
   /** The category as well. */
   clearChoices(): void {
-    this.mall.set({ cateId: 0, cateName: '', filters: noFilters });
+    this.mall.set({ cateId: 0, cateName: '', filters: noFilters, brandList: null });
   }
 }
