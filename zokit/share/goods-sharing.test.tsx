@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
@@ -58,6 +58,19 @@ test('a distributor gets to a poster that puts the goods into the own shop only 
   const to = sent.map((request) => request.to);
   expect([to.filter((path) => path === add).length, to.filter((path) => path === code).length]).toEqual([1, 2]);
   expect(close).not.toHaveBeenCalled();
+});
+
+test('who shares before it is known whether there is an own shop has the goods there, too', async () => {
+  logIn('1');
+  let answer: (setting: object) => void = () => {};
+  sent = fakeBackEnd({ 'GET /distribute/setting-invitor': () => new Promise((resolve) => (answer = resolve)), [add]: {}, [code]: { context: 'data:code' } });
+  open({ hasOwnShop: true });
+  await press('图文分享');
+  await screen.findByText('长按立即购买');
+  const additions = () => sent.filter(({ to }) => to === add).length;
+  expect(additions()).toBe(0);
+  await act(async () => answer({ context: { distributionSettingSimVO: { shopOpenFlag: 1 } } }));
+  await waitFor(() => expect(additions()).toBe(1));
 });
 
 test('who has ceased to be a distributor meanwhile is told so', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { distributionMiniProgramController, distributorGoodsInfoController } from '../../api/distribution/operations';
 import type { Goods, GoodsInfo } from '../../api/goods/records';
@@ -25,7 +25,7 @@ export interface ShareModalProps {
   shareType: 1 | 2 | 3;
   /** The group that a `shareType` 3 invites to. */
   grouponNo?: string;
-  /** Opening it also puts the goods into the distributor's own shop. */
+  /** Also puts the goods into the distributor's own shop, once. Whether there is one may turn out while the poster is open. */
   addSelfShop?: boolean;
   shareModalVisible?: boolean;
   closeVisible?: () => void;
@@ -50,16 +50,19 @@ function useOpening(props: ShareModalProps) {
   const [qrCode, setQrCode] = useState('');
   useVisit(visit);
 
+  const { addSelfShop, goodsInfo } = props;
+  const hasAdded = useRef(false);
+  useEffect(() => {
+    if (!addSelfShop || hasAdded.current) return;
+    hasAdded.current = true;
+    const { goodsInfoId = '', goodsId = '', storeId = '' } = goodsInfo;
+    const adding = distributorGoodsInfoController.add.ask({ goodsInfoId, goodsId, storeId });
+    void adding.then(
+      ({ code, message }) => (code === config.SUCCESS_CODE ? msg.emit('ownShop:changed') : Alert({ text: message })),
+      () => undefined,
+    );
+  }, [addSelfShop, goodsInfo]);
   useInit(async () => {
-    const { addSelfShop, goodsInfo } = props;
-    if (addSelfShop) {
-      const { goodsInfoId = '', goodsId = '', storeId = '' } = goodsInfo;
-      const adding = distributorGoodsInfoController.add.ask({ goodsInfoId, goodsId, storeId });
-      void adding.then(
-        ({ code, message }) => (code === config.SUCCESS_CODE ? msg.emit('ownShop:changed') : Alert({ text: message })),
-        () => undefined,
-      );
-    }
     const base = await visit.read(systemController.findBaseConfig.ask(), optional);
     setLogo(pictureUrls(base?.pcLogo)[0] ?? '');
   });
