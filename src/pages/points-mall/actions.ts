@@ -84,7 +84,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       const answer = await ask(() => tradeBaseController.pageByPoint.ask(newestExchanges));
       return answer && (answer.context?.content ?? []);
     },
-    isIt: ({ tradeCouponItem }, worth: string) => !!tradeCouponItem && worthOf(tradeCouponItem.couponInfoVO) === worth,
+    isIt: ({ tradeCouponItem }, { worth }: { pointsCouponId: Id; worth: string }) => !!tradeCouponItem && worthOf(tradeCouponItem.couponInfoVO) === worth,
     idOf: ({ id }) => id,
   });
 
@@ -204,7 +204,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       }
       if (!(await isAsSeen(pointsCoupon))) return;
       const { pointsCouponId, couponInfoVO } = pointsCoupon;
-      const sent = await exchange(worthOf(couponInfoVO), () => pointsMallController.fetchPointsCoupon.ask(pointsCouponId));
+      const sent = await exchange({ pointsCouponId, worth: worthOf(couponInfoVO) }, () => pointsMallController.fetchPointsCoupon.ask(pointsCouponId));
       // The next press will know more.
       if (sent.outcome === 'lost') return;
       run.set({ main: { pwdModalVisible: false } });

@@ -49,6 +49,51 @@ test('a coupon is offered, and exchanged, for what it costs by now only; its rec
   expect(exchanges()).toBe(1);
 });
 
+test('an exchange without an answer is no exchange of another coupon, though that is worth the same', async () => {
+  const told: string[] = [];
+  msg.on('app:tip', (text) => told.push(text));
+  const exchanged: object[] = [];
+  let isBookLost = false;
+  const sent = fakeBackEnd({
+    ...mall,
+    'POST /pointsMall/pageCoupon': { context: { pointsCouponVOPage: { content: [coupon, { ...coupon, pointsCouponId: 602 }] } } },
+    'POST /points/trade/page': () => {
+      if (isBookLost) throw new TypeError('offline');
+      return { context: { content: exchanged } };
+    },
+    'POST /pointsMall/fetchPointsCoupon/601': () => {
+      exchanged.push({ id: 'O1', tradeCouponItem: coupon });
+      isBookLost = true;
+      throw new TypeError('offline');
+    },
+    'GET /pointsMall/coupon/601': {},
+    'GET /pointsMall/coupon/602': {},
+  });
+  render(<PointsMall />);
+  fireEvent.press(await screen.findByText('优惠券'));
+  const exchange = async (place: number) => {
+    fireEvent.press((await screen.findAllByText('立即兑换'))[place]!);
+    await screen.findByText(/^消耗/);
+    fireEvent.press(screen.getAllByText('立即兑换').at(-1)!);
+    fireEvent.changeText(await screen.findByLabelText('支付密码'), 'secret1');
+    await act(async () => fireEvent.press(screen.getByText('提交')));
+  };
+  await exchange(0);
+  await waitFor(() => expect(told.at(-1)).toBe('网络错误'));
+  fireEvent.press(screen.getAllByText('取消').at(-1)!);
+  isBookLost = false;
+  await exchange(1);
+  await waitFor(() => expect(told.at(-1)).toBe('上次的提交已经成功，请核对'));
+  expect(sent.filter(({ to }) => to.includes('fetchPointsCoupon'))).toHaveLength(1);
+});
+
+test('what was exchanged is still found once the shop gives no points any more', async () => {
+  fakeBackEnd({ ...mall, 'GET /pointsConfig': { context: { status: 0 } } });
+  render(<PointsMall />);
+  await screen.findByText('商城暂未开放积分兑换');
+  screen.getByText('兑换记录');
+});
+
 test('of two coupons pressed on a slow line the last one is offered, and nothing takes its place', async () => {
   const answers: (() => void)[] = [];
   const other = { ...coupon, pointsCouponId: 602, points: 2000 };

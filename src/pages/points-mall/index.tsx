@@ -76,7 +76,14 @@ export default page(
     return (
       <>
         <Page title="积分商城" footer={<ZOIntegralFooter currTab="积分商城" />}>
-          {isOff ? <Notice icon="gift-outline" text="商城暂未开放积分兑换" /> : <PointsMallList />}
+          {isOff ? (
+            <>
+              <PointsMemberHeader />
+              <Notice icon="gift-outline" text="商城暂未开放积分兑换" />
+            </>
+          ) : (
+            <PointsMallList />
+          )}
         </Page>
         <PointsExchangeModal />
         <PopupAdModal {...popups} />
