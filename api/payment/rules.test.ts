@@ -14,8 +14,9 @@ test.each([
 });
 
 test('paying out and buying take from the balance, everything else adds to it', () => {
-  expect([2, 6, 9, 0].map((subType) => fundsKind(subType))).toEqual([
+  expect([2, 6, '6' as never, 9, 0].map((subType) => fundsKind(subType))).toEqual([
     { text: '佣金提现', sign: '-' },
+    { text: '付款', sign: '-' },
     { text: '付款', sign: '-' },
     { text: '付款', sign: '+' },
     { text: '', sign: '+' },

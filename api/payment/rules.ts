@@ -38,5 +38,5 @@ const fundsTexts: Readonly<Record<number, string | undefined>> = {
 /** What moved the balance, by `subType`, and in which direction. */
 export const fundsKind = (subType: number | undefined): { text: string; sign: '+' | '-' } => ({
   text: fundsTexts[subType ?? 0] ?? '',
-  sign: subType === 2 || subType === 6 ? '-' : '+',
+  sign: sameId(subType, 2) || sameId(subType, 6) ? '-' : '+',
 });

@@ -107,6 +107,7 @@ describe('another return of an order', () => {
     ['无可退金额', 'all money is back', order(done), [past('COMPLETED', 1, 60), past('COMPLETED', 40)]],
     [undefined, 'some money is left', order(done), [past('COMPLETED', 60), past('COMPLETED', 39.99)]],
     [undefined, 'it cost nothing', order(done, { tradePrice: { totalPrice: 0 } }), [past('COMPLETED')]],
+    [undefined, 'it cost nothing, told in a text', order(done, { tradePrice: { totalPrice: '0.00' as never } }), []],
     [undefined, 'it was paid by transfer', order(done, { payInfo: { payTypeId: '1' } }), [past('COMPLETED', 100)]],
   ])('%s: %s', (refusal, _, trade, returns) => {
     expect(returnRefusal(trade, returns)).toBe(refusal);

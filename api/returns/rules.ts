@@ -83,7 +83,7 @@ export function returnRefusal(order: TradeVO, returns: readonly ReturnOrderVO[])
   }
   if (order.tradeItems && !order.tradeItems.some(({ canReturnNum = 0 }) => canReturnNum > 0)) return '无可退商品';
 
-  const total = order.tradePrice?.totalPrice ?? 0;
+  const total = Number(order.tradePrice?.totalPrice ?? 0);
   const refunded = completed.reduce((sum, { returnPrice }) => add(sum, returnAmount(returnPrice)), 0);
   const isCovered = total !== 0 && refunded >= total;
   return isCovered && sameId(order.payInfo?.payTypeId, payType.online) ? '无可退金额' : undefined;
