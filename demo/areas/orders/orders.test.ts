@@ -107,6 +107,8 @@ test('an order goes from the purchase list to its last refund, after which stock
     return granted(`POST /return/${rid}`);
   };
   await expect(giveBack([{ skuId: agent.goodsInfoId, num: 1 }], 50)).rejects.toThrow('退款金额有误');
+  const twice = [3, 3].map((num) => ({ skuId: agent.goodsInfoId, num }));
+  expect((await ask('POST /return/transfer', { tid, returnItems: twice })).code).toBe('K-050001');
   const first = await giveBack([{ skuId: agent.goodsInfoId, num: 1 }]);
   const second = await giveBack([{ skuId: agent.goodsInfoId, num: 2 }, { skuId: expander.goodsInfoId, num: 2 }]);
   expect([first.returnGifts, second.returnGifts].map((gifts) => gifts!.length)).toEqual([0, 1]);

@@ -145,11 +145,12 @@ class ReturnBook {
     if (refusal) throw refused(refusal);
   }
 
-  /** The order's lines with the numbers that are to go back; "K-050001" for one that can't. */
+  /** The order's lines with the numbers that are to go back; "K-050001" for one that can't, or is named twice. */
   picked(order: Order, wanted: readonly Pick<TradeItem, 'skuId' | 'num'>[]): SnapshotLine[] {
     const lines = returnableLines(this.returnable(order).tradeItems);
-    return wanted.map(({ skuId, num }) => {
-      const line = lines.find((one) => one.skuId === skuId);
+    return wanted.map(({ skuId, num }, place) => {
+      const isFirst = wanted.findIndex((one) => one.skuId === skuId) === place;
+      const line = isFirst && lines.find((one) => one.skuId === skuId);
       if (!line || !Number.isInteger(num) || num < 1 || num > line.num) throw new Refusal('K-050001', '存在不可退商品');
       return { ...line, num, skuChecked: true };
     });
