@@ -30,6 +30,7 @@ const RULES = `
   img { height: auto; vertical-align: top; }
 `;
 
+/** A `meta` of the text itself could open another page in place of it, which no policy forbids. */
 const documentOf = (html: string, css: string): string => `<!doctype html>
 <html lang="zh-CN">
 <head>
@@ -40,7 +41,7 @@ const documentOf = (html: string, css: string): string => `<!doctype html>
 <meta name="referrer" content="no-referrer">
 <style>${RULES}${css}</style>
 </head>
-<body>${html}</body>
+<body>${html.replace(/<meta\b/gi, '<x-meta')}</body>
 </html>`;
 
 /** HTML text, as high as its content. */

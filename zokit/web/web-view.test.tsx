@@ -74,3 +74,9 @@ test('a text finds its pictures although it has no address to go by', () => {
   render(<HtmlView html={'<img alt="" src="//x.cn/a.png"> // '} />);
   expect(mockView.source).toMatchObject({ html: expect.stringContaining('<img alt="" src="https://x.cn/a.png"> // ') });
 });
+
+test('a text can lead its view nowhere else', () => {
+  render(<HtmlView html={'<p>a</p><META http-equiv="refresh" content="0;url=https://x.cn">'} />);
+  const { html } = mockView.source as { html: string };
+  expect(html.slice(html.indexOf('<body>'))).not.toMatch(/<meta/i);
+});
