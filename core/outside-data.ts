@@ -9,8 +9,10 @@ const kinds = new Set(['string', 'number', 'boolean']);
 export const plainFields = (data: unknown): RouteParams =>
   Object.fromEntries(Object.entries(data ?? {}).filter(([, value]) => kinds.has(typeof value)));
 
-/** As `plainFields`, with lists of such records: what a page of the shop's operators hands to one of the client. */
-export const plainFieldsAndLists = (data: unknown): RouteParams => ({
-  ...plainFields(data),
-  ...Object.fromEntries(Object.entries(data ?? {}).flatMap(([key, value]) => (Array.isArray(value) ? [[key, value.map(plainFields)]] : []))),
-});
+const plainEntry = (value: unknown): unknown => (kinds.has(typeof value) ? value : plainFields(value));
+
+/** As `plainFields`, with such records and lists of either: what a page of the shop's operators hands to one of the client. */
+export const plainParams = (data: unknown): RouteParams =>
+  Object.fromEntries(
+    Object.entries(data ?? {}).flatMap(([key, value]) => (value == null ? [] : [[key, Array.isArray(value) ? value.map(plainEntry) : plainEntry(value)]])),
+  );

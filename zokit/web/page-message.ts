@@ -3,7 +3,7 @@ import { config } from '../../core/config';
 import { Fetch } from '../../core/fetch';
 import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, type RouteParams, tip } from '../../core/msg';
-import { plainFields, plainFieldsAndLists } from '../../core/outside-data';
+import { plainFields, plainParams } from '../../core/outside-data';
 import { addToGuestList, setInGuestList, type StoreOutcome } from '../biz/guest-purchase';
 
 /** What a decorated page of the shop can tell the client. */
@@ -37,9 +37,10 @@ export function readPageMessage(data: unknown): PageMessage | undefined {
   const content = record(message.content);
   const app = record(content.app);
   if (message.type === 'goLink' && typeof app.routeName === 'string') {
-    const { routeName: _, ...params } = plainFieldsAndLists(app.params);
+    // One among the parameters is meant in place of the link's own, by whatever looks at the name from here on.
+    const { routeName, ...params } = plainParams(app.params);
     const { pathname } = plainFields(content.wechat);
-    return { type: 'goLink', content: { app: { routeName: app.routeName, params }, wechat: { pathname: String(pathname ?? '') } } };
+    return { type: 'goLink', content: { app: { routeName: String(routeName || app.routeName), params }, wechat: { pathname: String(pathname ?? '') } } };
   }
   const isComplete =
     (message.type === 'pageTitle' && typeof message.content === 'string') ||

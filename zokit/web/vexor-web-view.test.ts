@@ -43,13 +43,18 @@ test.each([
   [goLink('StoreMain', { storeId: 9 }, '/store?storeId=123&from=x'), { routeName: 'StoreMain', storeId: '123' }],
   [goLink('StoreMain', { storeId: 9 }), { routeName: 'StoreMain', storeId: 9 }],
   [goLink('PageLink', { pageCode: 1673226149667, a: 1 }), { routeName: 'Portal', pageCode: 1673226149667, a: 1 }],
+  [goLink('Finance', { routeName: 'StoreMain' }, '/store?storeId=5'), { routeName: 'StoreMain', storeId: '5' }],
+  [
+    goLink('GoodsDetail', { none: null, record: { tid: 'T1', storeId: 9, none: null }, texts: ['a', 1], records: [{ skuId: 8 }] }),
+    { routeName: 'GoodsDetail', record: { tid: 'T1', storeId: 9 }, texts: ['a', 1], records: [{ skuId: 8 }] },
+  ],
 ])('opens the page that %s names', (data, goTo) => {
   actOnPageMessage(data);
   expect(heard).toEqual([['router: goToNext', goTo]]);
 });
 
-test('a visitor logs in before a page that needs it, and then gets there', () => {
-  actOnPageMessage(goLink('Settings'));
+test.each([goLink('Settings'), goLink('GoodsDetail', { routeName: 'Settings' })])('a visitor logs in before a page that needs it, and then gets there: %s', (data) => {
+  actOnPageMessage(data);
   expect(heard).toEqual([['loginModal:toggleVisible', { callBack: expect.any(Function) }]]);
   (heard[0]![1] as { callBack: () => void }).callBack();
   expect(heard[1]).toEqual(['router: goToNext', { routeName: 'Settings' }]);
