@@ -123,6 +123,18 @@ test('a success with a server error is none until the record is there', async ()
   expect([sent, tips]).toEqual([{ outcome: 'lost' }, ['系统异常']]);
 });
 
+test('one that has timed out is looked for twice before the next press sends anything: it may have come in with that look', async () => {
+  const shop = declarations();
+  expect(await shop.declare(40, async () => ({ code: 'S-000002', message: '网络超时', context: undefined }))).toEqual({ outcome: 'lost' });
+  jest.useFakeTimers();
+  const next = shop.press('40');
+  await jest.advanceTimersByTimeAsync(1000);
+  shop.pour(40);
+  await jest.runAllTimersAsync();
+  jest.useRealTimers();
+  expect([await next, shop.pours.length]).toEqual(['found', 1]);
+});
+
 test('who has left the page hears all the same, and so does the page on top', async () => {
   const shop = declarations('idOf', { isOnTop: () => false });
   expect(await shop.press('40 unanswered')).toBe('found');

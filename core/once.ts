@@ -15,6 +15,8 @@ interface Records<T, B> {
   list: (ask: Ask) => Promise<readonly T[] | null | undefined>;
   /** Whether a record is what was sent, in all that it tells of it. */
   isIt: (one: T, sent: B) => boolean;
+  /** The question is about one record, which a shop may refuse while there is none. */
+  mayRefuse?: boolean;
   /**
    * Where equal records make sense, as two pours of one concrete, only one that wasn't there before the first try counts: by
    * the time of its making if it has one, else by its id, which takes a look at the records before that try.
@@ -42,6 +44,9 @@ export type Sent<A, T> =
 
 /** What two clocks may differ by. */
 const SKEW = 3000;
+
+/** What a shop may need to book a request that has timed out: the phone may deliver it together with the next look. */
+const BOOKING = 3000;
 
 const EARLIER = '上次的提交已经成功，请核对';
 
@@ -87,8 +92,10 @@ export async function replyTo<A>(request: () => Promise<ResponseEnvelope<A>>): P
  *   …
  *   if (isThere(await this.file(slip, () => slips.add.ask(slip)))) this.ifOnTop(goBack);
  */
-export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, timeOf, idOf }: Records<T, B>) {
+export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, mayRefuse, timeOf, idOf }: Records<T, B>) {
   let lost: readonly B[] = [];
+  /** The last of them has timed out, and may still come through. */
+  let isUnderWay = false;
   let customerId: typeof globals.customerId;
   let isNew = (_: T): boolean => true;
 
@@ -103,7 +110,7 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
       return null;
     });
     await clock;
-    return there ?? problem;
+    return there ?? (mayRefuse && !problem.isLost && !problem.isBarred ? [] : problem);
   }
 
   /** Tells new records from those that are there by now. Answers what keeps it from that. */
@@ -147,8 +154,13 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
     // Whose login has ended mostly comes back.
     if (globals.customerId && globals.customerId !== customerId) lost = [];
     if (!lost.length) return undefined;
-    const there = await look();
+    let there = await look();
+    if (isUnderWay && !('answer' in there) && !find(there, sent)) {
+      await new Promise((ready) => setTimeout(ready, BOOKING));
+      there = await look();
+    }
     if ('answer' in there) return fail(there);
+    isUnderWay = false;
     const found = find(there, sent);
     return found && settle(found);
   }
@@ -167,6 +179,7 @@ export function once<T, B>(page: Pick<VisitCalls, 'isOnTop'>, { list, isIt, time
     const { answer, isLost, isBarred } = reply;
     const isGranted = answer.code === config.SUCCESS_CODE;
     if (isLost) lost = [...lost, sent];
+    isUnderWay = answer.code === TIMED_OUT;
     const there = isGranted || isBarred || !lost.length ? [] : await look();
     // An answer that comes once the page is covered or left concerns the one on top.
     if (!page.isOnTop()) msg.emit('page:outdated');

@@ -42,3 +42,12 @@ test.each<[string, Parameters<typeof fakeBackEnd>[0], string[]]>([
   expect(heard).toEqual(outcome);
   expect(sent[0]!.body).toEqual({ requireCode: 'Y1', orderCode: 'O1', timeliness: 5, speciality: 4, quality: 3, content: ' 准时 ', encloses: 'p1,p2' });
 });
+
+test('a shop that refuses the question about an evaluation that is not there yet takes the next try', async () => {
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [FOUND]: { code: 'K-1', message: '评价不存在' } };
+  const { store } = write(answers);
+  await store.submitRemark();
+  answers[ADD] = {};
+  await store.submitRemark();
+  expect(heard).toEqual(['网络错误', '评价成功！', 'DemandRemarkDetail']);
+});

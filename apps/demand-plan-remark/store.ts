@@ -33,6 +33,7 @@ export class DemandPlanRemarkStore extends AttachedStore<RemarkActor> {
       const found = await ask(() => evaluations.findByRequire.ask(this.state().remark.requireCode));
       return found && (found.context?.requireEvaluateVO ? [found.context.requireEvaluateVO] : []);
     },
+    mayRefuse: true,
     isIt: (one, sent: RequireEvaluateVO) => needed.every(([field]) => sameId(one[field], sent[field])),
   });
 

@@ -55,3 +55,14 @@ test('a waybill whose answer is lost counts once the return has it', async () =>
   await store.save('R1');
   expect(told).toEqual(['网络超时', '添加成功', 'back']);
 });
+
+test('a shop that refuses the question about a waybill that is not there yet takes the next try', async () => {
+  const answers: Parameters<typeof fakeBackEnd>[0] = { 'GET /return/returnLogistics/R1': { code: 'K-1', message: '物流信息不存在' } };
+  fakeBackEnd(answers);
+  const store = new LogisticsInputStore();
+  store.changeForm({ expressName: '顺丰速运', logisticsNo: '7301' });
+  await store.save('R1');
+  answers['POST /return/deliver/R1'] = {};
+  await store.save('R1');
+  expect(told).toEqual(['网络错误', '添加成功', 'back']);
+});

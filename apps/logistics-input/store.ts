@@ -25,6 +25,7 @@ export class LogisticsInputStore extends Store<LogisticsActor> {
       const found = await ask(() => returnOrderBaseController.returnLogistics.ask(this.rid));
       return found && (found.context ? [found.context] : []);
     },
+    mayRefuse: true,
     isIt: (one, sent: ReturnLogisticsVO) => sameId(one.no, sent.no) && one.company === sent.company && formatDay(one.createTime) === formatDay(sent.createTime),
   });
 

@@ -39,6 +39,7 @@ export const { page, usePage, useActions, useOpening } = reducerPage('EvaluateSu
       const found = await ask(() => goodsEvaluateController.evaluateInfo.ask(line));
       return found && (found.context ? [found.context] : []);
     },
+    mayRefuse: true,
     isIt: ({ goodsEvaluateVO: goods, storeEvaluateVO: service }, { goodsEvaluateAddRequest, storeEvaluateAddRequestList }: GoodsEvaluateAdd) =>
       goodsEvaluateAddRequest.evaluateScore === null
         ? (['goodsScore', 'serverScore', 'logisticsScore'] as const).every((name) => sameId(service?.[name], storeEvaluateAddRequestList[name]))

@@ -65,6 +65,18 @@ test('an evaluation whose answer was lost counts once it is found', async () => 
   await waitFor(() => expect(heard.slice(1)).toEqual(['提交成功！', { routeName: 'EvaluateCenter', queryType: 0 }]));
 });
 
+test('a shop that refuses the question about an evaluation that is not there yet takes the next try', async () => {
+  const answers: Parameters<typeof fakeBackEnd>[0] = { [LINE]: line, [MADE]: { code: 'K-2', message: '评价不存在' } };
+  open(0, answers);
+  fireEvent.press((await screen.findAllByLabelText('4星'))[0]!);
+  fireEvent.changeText(screen.getByLabelText('分享心得体验，给大家多点参考吧'), '好用');
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(heard).toEqual(['网络错误']));
+  answers[ADD] = {};
+  fireEvent.press(screen.getByText('提交'));
+  await waitFor(() => expect(heard.slice(1)).toEqual(['提交成功！', { routeName: 'EvaluateCenter', queryType: 0 }]));
+});
+
 test('one that is sent while its page is left is found as well', async () => {
   const made = { goodsEvaluateVO: { evaluateScore: 4, evaluateContent: '好用' } };
   const sent = open(0, { [LINE]: line, [ADD]: () => Promise.reject(new TypeError('connection lost')), [MADE]: { context: made } });
