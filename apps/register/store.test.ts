@@ -75,11 +75,11 @@ test('codes are asked for by the path of registrations', async () => {
   expect(sent).toHaveLength(1);
 });
 
-test('the arrow leads from the company back to the person, and from there to the login', () => {
+test('the arrow leads from the company back to the person, and from there to where the page was opened', () => {
   const store = filled();
   store.toggleEnterprise();
   store.goBack();
   expect([store.state().showEnterprise, heard]).toEqual([false, []]);
   store.goBack();
-  expect(heard).toEqual(['Login']);
+  expect(heard).toEqual(['back']);
 });

@@ -37,7 +37,7 @@ export class RegisterStore extends AccountStore {
 
   goBack(): void {
     const { showEnterprise, showEnterpriseMoreInfo } = this.state();
-    if (!showEnterprise) goTo('Login');
+    if (!showEnterprise) goBack();
     else if (showEnterpriseMoreInfo) this.toggleBackEnterprise();
     else this.toggleEnterprise();
   }
