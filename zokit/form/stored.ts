@@ -1,5 +1,6 @@
 import type { ResponseEnvelope } from '../../core/fetch';
 import { globals } from '../../core/globals';
+import { msg } from '../../core/msg';
 import { readAnyway } from '../../core/visit';
 
 /**
@@ -7,7 +8,9 @@ import { readAnyway } from '../../core/visit';
  * meanwhile: it would be saved as theirs.
  */
 export async function readStored<T>(request: Promise<ResponseEnvelope<T>>): Promise<NonNullable<T> | null> {
-  const { customerId } = globals;
+  const { customerId, token } = globals;
   const record = await readAnyway(request);
+  // Who has put off the login would hear nothing.
+  if (!record && !token) msg.emit('login:missed');
   return customerId === globals.customerId ? record : null;
 }
