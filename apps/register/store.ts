@@ -20,7 +20,7 @@ export class RegisterStore extends AccountStore {
     const { registerAccount: customerAccount, registerCode: verifyCode, registerPass: customerPassword } = this.state();
     if (!testTel(customerAccount) || !testPass(customerPassword) || !testVerificationCode(verifyCode)) return;
     const check = () => this.ask(loginBaseController.checkRegister.ask({ customerAccount, verifyCode, fromPage }));
-    if (!mayBeOpen(customerAccount) && !(await check())) return;
+    if (!mayBeOpen('person', customerAccount) && !(await check())) return;
     this.ifOnTop(() => {
       registerInfo.current = { customerAccount, customerPassword, verifyCode, fromPage };
       this.isHandedOver = true;

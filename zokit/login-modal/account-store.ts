@@ -127,7 +127,7 @@ export abstract class AccountStore extends Store<Actors> {
     if (!testTel(registerAccount) || !testPass(registerPass) || !testVerificationCode(registerCode)) return;
     const account = { customerAccount: registerAccount, customerPassword: registerPass, verifyCode: registerCode };
     const check = () => this.ask(auditWebapi.doRegisterEnterprise({ firstRegisterFlag: true, ...account }));
-    if (!mayBeOpen(registerAccount) && !(await check())) return;
+    if (!mayBeOpen('company', registerAccount) && !(await check())) return;
     // Back at a person's registration: its next step is another one.
     if (!this.state().showEnterprise) return;
     this.registerInfo = account;
@@ -147,7 +147,7 @@ export abstract class AccountStore extends Store<Actors> {
     const answer =
       customerId || !account
         ? await this.ask(sendCompany(enterpriseInfoVO, { customerId }))
-        : await openAccount(this, account, () => sendCompany(enterpriseInfoVO, { account }));
+        : await openAccount(this, 'company', account, () => sendCompany(enterpriseInfoVO, { account }));
     if (!answer) return;
     const mayLogIn = await this.wait(isLetIn(answer.context));
     this.finish(answer.context, mayLogIn ? '登录成功!' : undefined);

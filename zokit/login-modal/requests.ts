@@ -64,11 +64,14 @@ const byPassword = (mobile: string, password: string) =>
 const isApproved = ({ checkState, enterpriseCheckState: company }: LoginResponse): boolean =>
   Number(company) ? Number(company) === enterpriseCheckState.approved : Number(checkState) === 1;
 
-/** The number whose registration has had no answer yet: its account may be there. */
+/** Whose account it is to be. A number has one only: that of the other kind is not what was asked for. */
+type Kind = 'person' | 'company';
+
+/** Kind and number of a registration that has had no answer yet: its account may be there. */
 let unanswered = '';
 
 /** A check of such a number would find it taken, by the customer's own account. */
-export const mayBeOpen = (customerAccount: string): boolean => customerAccount === unanswered;
+export const mayBeOpen = (kind: Kind, customerAccount: string): boolean => kind + customerAccount === unanswered;
 
 /**
  * Sends what opens an account. If an answer was lost, be it an earlier one, the account may be there: then it is found by a
@@ -76,11 +79,12 @@ export const mayBeOpen = (customerAccount: string): boolean => customerAccount =
  */
 export async function openAccount<T extends LoginResponse | null>(
   { ask, wait }: VisitCalls,
+  kind: Kind,
   { customerAccount, customerPassword }: { customerAccount: string; customerPassword: string },
   request: () => Promise<ResponseEnvelope<T>>,
 ): Promise<{ context?: T | LoginResponse } | null> {
-  const wasSent = mayBeOpen(customerAccount);
-  unanswered = customerAccount;
+  const wasSent = mayBeOpen(kind, customerAccount);
+  unanswered = kind + customerAccount;
   const { answer, isLost } = await wait(replyTo(request));
   const isSettled = answer.code === config.SUCCESS_CODE || !(isLost || wasSent);
   const login = isSettled ? null : await ask(quietly(() => byPassword(customerAccount, customerPassword)), untold);
@@ -94,7 +98,7 @@ export async function openAccount<T extends LoginResponse | null>(
 
 /** A person's registration: the record of the new account, or null once the user has been told why there is none. */
 export async function registerPerson(page: VisitCalls, request: Registration): Promise<LoginResponse | null> {
-  const answer = await openAccount(page, request, () => loginBaseController.registerModal.ask(request));
+  const answer = await openAccount(page, 'person', request, () => loginBaseController.registerModal.ask(request));
   if (answer && !answer.context) tip('加载失败，请稍后重试');
   return answer?.context ?? null;
 }

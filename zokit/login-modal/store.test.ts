@@ -279,6 +279,19 @@ describe('a registration', () => {
     expect(sent[1]).toMatchObject({ to: 'POST /login', body: { customerAccount: 'MTUwMTIzNDU2Nzg=', customerPassword: 'YWJjMTIz' } });
   });
 
+  test('without an answer is not taken for that of a company by the same number', async () => {
+    fakeBackEnd({});
+    const store = registering();
+    await store.doRegister();
+    store.toggleEnterprise();
+    store.setFieldValue({ field: 'registerAccount', value: '15012345678' });
+    store.setFieldValue({ field: 'registerCode', value: '123456' });
+    // By the lost request.
+    fakeBackEnd({ 'POST /registerEnterprise': { code: 'K-2', message: '该手机号已被注册' }, 'POST /login': { context: approved } });
+    await store.doEnterpriseRegister();
+    expect([tips(), store.state().showEnterpriseMoreInfo]).toEqual([['网络错误', '该手机号已被注册'], false]);
+  });
+
   test('whose answer comes when another page is shown goes on with its own account only', async () => {
     let answer = (): void => {};
     const late = () => new Promise<object>((resolve) => (answer = () => resolve({ context: { ...unnamed, token: 'audit' } })));
