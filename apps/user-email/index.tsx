@@ -10,6 +10,7 @@ import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
 import { Icon } from '../../zokit/basic/icon';
 import { Touch } from '../../zokit/basic/touch';
+import { cleanCode } from '../../zokit/form/clean';
 import { FormInput } from '../../zokit/form/form';
 import { IconRow } from '../../zokit/list/icon-row';
 import { SwipeRow } from '../../zokit/list/swipe-row';
@@ -72,6 +73,7 @@ const EmailDialog = Relax(
         placeholder="输入邮箱账号"
         keyboardType="email-address"
         autoCapitalize="none"
+        clean={cleanCode}
         autoComplete="email"
         textContentType="emailAddress"
         returnKeyType="done"

@@ -37,6 +37,15 @@ test('an address that is stored though its answer was lost is not sent again', a
   expect([told, store.state().emailInfo, store.state().emailList.length]).toEqual([['新增成功!'], undefined, 1]);
 });
 
+test('an address that was stored is no failure if the list cannot be loaded again', async () => {
+  fakeBackEnd({ 'POST /customer/email/': {} });
+  const store = new UserEmailStore();
+  store.onShowModal();
+  store.setAddress('new@hengxin.com');
+  await store.doSaveCustomerEmail();
+  expect(told).toEqual(['新增成功!']);
+});
+
 const email = { customerEmailId: 'e1', customerId: 'c1', emailAddress: 'old@hengxin.com' };
 
 test.each([

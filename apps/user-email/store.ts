@@ -4,7 +4,7 @@ import { sameId } from '../../api/ids';
 import { tip } from '../../core/msg';
 import { isDone, isThere, once } from '../../core/once';
 import { Actor, Store } from '../../core/quorra';
-import type { AskOptions } from '../../core/visit';
+import { optional, type AskOptions } from '../../core/visit';
 import { sendIfSure } from '../../zokit/overlay/sure';
 
 type EmailInfo = Pick<CustomerEmailVO, 'customerEmailId' | 'customerId' | 'emailAddress'>;
@@ -85,7 +85,8 @@ export class UserEmailStore extends Store<UserEmailActor> {
     // Only an answer closes the dialog, and no other than the one that was sent.
     if ((isThere(sent) || sent.outcome === 'refused') && this.state().emailInfo === emailInfo) this.onCancelModal();
     if (isDone(sent)) tip(emailInfo.customerEmailId ? '编辑成功!' : '新增成功!');
-    await this.init({ isOptional: !isThere(sent) });
+    // The user has been told how it came out.
+    await this.init(optional);
   }
 
   deleteCustomerEmailById(id: string): Promise<boolean> {

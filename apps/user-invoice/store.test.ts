@@ -88,6 +88,14 @@ test('a first record whose answer was lost is filed once', async () => {
   expect([told.at(-1), store.bigQuery(stageQL)]).toEqual(['提交成功，请等待商家审核', 'waiting']);
 });
 
+test('a record that was filed waits, and nothing else is said, also if it cannot be loaded again', async () => {
+  const { store, answers } = await opened();
+  store.setValue(complete);
+  answers['GET /customer/invoice/'] = { code: 'K-000001', message: '网络错误' };
+  await store.submitInvoice();
+  expect([told, store.bigQuery(stageQL)]).toEqual([['提交成功，请等待商家审核'], 'waiting']);
+});
+
 test('a record that is looked at already can no longer be changed', async () => {
   const { store, answers } = await opened({ ...complete, customerInvoiceId: 7, checkState: 1 });
   store.toEditStatus();

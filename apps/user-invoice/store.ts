@@ -5,7 +5,7 @@ import { tip } from '../../core/msg';
 import { isDone, once } from '../../core/once';
 import { Actor, QL, Store } from '../../core/quorra';
 import { FormRegexUtil, trimTexts } from '../../core/valid';
-import { optional } from '../../core/visit';
+import { optional, type AskOptions } from '../../core/visit';
 import { ownChanges } from '../../zokit/form/changes';
 import { readStored } from '../../zokit/form/stored';
 
@@ -50,8 +50,8 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
     return [new UserInvoiceActor()];
   }
 
-  async init(): Promise<boolean> {
-    const answer = await this.ask(customerInvoiceController.find.ask());
+  async init(options?: AskOptions): Promise<boolean> {
+    const answer = await this.ask(customerInvoiceController.find.ask(), options);
     if (!answer) return false;
     this.set({ invoice: this.changes.over(answer.context ?? {}) });
     return true;
@@ -75,7 +75,9 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
     if (!isComplete(invoice)) return;
     if (!(await this.file(invoice))) return this.catchUp();
     tip('提交成功，请等待商家审核');
-    await this.init();
+    // Also if the record can't be had now.
+    this.set({ invoice: { ...invoice, checkState: checkState.waiting } });
+    await this.init(optional);
   }
 
   private async file(invoice: Invoice): Promise<unknown> {
