@@ -37,7 +37,7 @@ export class IepInfoStore extends Store<IepInfoActor> {
   }
 
   async updateIepInfo(): Promise<void> {
-    const stored = (await readStored(enterpriseInfoController.find.ask()))?.enterpriseInfoVO;
+    const stored = (await readStored(enterpriseInfoController.find.ask))?.enterpriseInfoVO;
     const iepInfo = stored && this.changes.over(stored);
     if (!iepInfo || !(await this.send(enterpriseInfoController.modify.ask(iepInfo)))) return;
     this.changes.saved();

@@ -63,7 +63,7 @@ export class UserAccountEditStore extends Store<UserAccountEditActor> {
     if (!FormRegexUtil(account.customerAccountNo, '账号', { required: true, maxLength: 30 })) return;
     const { customerAccountId } = account;
     if (customerAccountId) {
-      const stored = await readStored(accounts.findById.ask(customerAccountId));
+      const stored = await readStored(() => accounts.findById.ask(customerAccountId));
       if (!stored || !(await this.send(accounts.editCustomerAccount.ask(trimTexts({ ...this.changes.over(stored), customerAccountId }))))) return;
       tip('编辑成功');
     } else {

@@ -65,7 +65,7 @@ export class AddressEditStore extends Store<AddressEditActor> {
     const address = trimmed(this.state().address);
     if (!isComplete(address)) return;
     if (address.deliveryAddressId) {
-      const stored = await readStored(addresses.findById.ask(address.deliveryAddressId));
+      const stored = await readStored(() => addresses.findById.ask(address.deliveryAddressId!));
       const sent = stored && (await this.send(addresses.updateAddress.ask(trimmed(this.changes.over(stored)))));
       if (sent) await this.finish(sent.context);
       return;

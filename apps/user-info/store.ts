@@ -55,7 +55,7 @@ export class UserInfoStore extends Store<UserInfoActor> {
 
   async updateUserInfo(): Promise<void> {
     if (!isComplete(trimTexts(this.state().userInfo))) return;
-    const stored = await readStored(customerBaseController.findCustomerBaseInfo.ask());
+    const stored = await readStored(customerBaseController.findCustomerBaseInfo.ask);
     if (!stored) return;
     const userInfo = trimTexts(this.changes.over(stored));
     if (!(await this.send(customerBaseController.updateCustomerBaseInfo.ask(userInfo)))) return;

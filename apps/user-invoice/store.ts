@@ -83,7 +83,7 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   private async file(invoice: Invoice): Promise<unknown> {
     const { add, modify, find } = customerInvoiceController;
     if (!invoice.customerInvoiceId) return isDone(await this.add(invoice, () => add.ask(invoice)));
-    const stored = await readStored(find.ask());
+    const stored = await readStored(find.ask);
     return stored && this.send(modify.ask(trimTexts(this.changes.over(stored))));
   }
 

@@ -7,7 +7,7 @@
  *   …
  *   this.set({ address: this.changes.over(loaded) });
  *   this.set({ address: this.changes.add(this.state().address, { street }) });
- *   const stored = await readStored(addresses.findById.ask(id));
+ *   const stored = await readStored(() => addresses.findById.ask(id));
  *   if (stored) await this.send(addresses.update.ask(this.changes.over(stored)));
  */
 export function ownChanges<T extends object>(...together: readonly (readonly (keyof T)[])[]) {
