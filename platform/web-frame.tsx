@@ -43,6 +43,9 @@ function isForView({ url }: { url: string }): boolean {
   return false;
 }
 
+/** What iPhones turn into links, as telephone numbers. Android takes nothing from it, but ends the client over a lone text. */
+const detected = ['all' as const];
+
 /** A web page inside the client, as large as the box around it. */
 export function WebFrame({ ref, source, script, onRenewed, onLoadEnd, onFailed, onMessage, onCanGoBack }: WebFrameProps) {
   const view = useRef<NativeWebView>(null);
@@ -72,7 +75,7 @@ export function WebFrame({ ref, source, script, onRenewed, onLoadEnd, onFailed, 
       // Pictures by http still load in an https page, scripts by http don't: one changed on its way could read the
       // token in the page's address.
       mixedContentMode="compatibility"
-      dataDetectorTypes="all"
+      dataDetectorTypes={detected}
       overScrollMode="never"
       bounces={false}
       allowsBackForwardNavigationGestures
