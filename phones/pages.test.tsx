@@ -15,6 +15,7 @@ import { createServer } from '../demo/server';
 import { AppRoot } from '../shell/app-root';
 import { nav } from '../shell/navigation-events';
 import { routersConfig } from '../shell/routes';
+import { misfits } from './native-views';
 import { customer, paramsOf, shop } from './params';
 
 // Native parts that Expo's presets don't stand in for.
@@ -70,7 +71,9 @@ function badStyles(style: StyleProp<ViewStyle>): string[] {
 function faults(drawn: Drawn, parent = ''): string[] {
   if (Array.isArray(drawn)) return drawn.flatMap((one) => faults(one, parent));
   if (typeof drawn === 'string') return parent === 'Text' ? [] : [`Outside of a Text: "${drawn}"`];
-  return drawn ? [...badStyles(drawn.props.style as StyleProp<ViewStyle>), ...faults(drawn.children ?? [], drawn.type)] : [];
+  if (!drawn) return [];
+  const { type, props, children } = drawn;
+  return [...badStyles(props.style as StyleProp<ViewStyle>), ...misfits(type, props), ...faults(children ?? [], type)];
 }
 
 beforeAll(async () => {
@@ -92,6 +95,8 @@ afterAll(() => screen.unmount());
 
 /** The kit shows this form as one of many, and the other page is for nothing else. */
 const offeringRetry = new Set(['Kit', 'NetBreak']);
+
+test('Properties of native views are held against their declarations', () => expect(misfits('RNCWebView', { dataDetectorTypes: 'all' })).toHaveLength(1));
 
 const built = routersConfig.map(({ name }) => name);
 
