@@ -22,14 +22,16 @@ export const LayerFoot = ({ children }: PropsWithChildren) => <Bars.Provider val
 
 /**
  * The content of a page with its bars. Android's own buttons lie over the client and take all presses there: a page
- * without a bar ends above them.
+ * without a bar ends above them. One inside another leaves that to the outer page.
  */
 export function PageFoot({ children }: PropsWithChildren) {
   const [bars, setBars] = useState(0);
   const count: Count = useCallback((change) => setBars((known) => known + change), []);
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const hasTabs = useContext(BottomTabBarHeightContext) !== undefined;
+  const isInner = useContext(Bars) !== ofNobody;
   const isOverButtons = Platform.OS === 'android' && !hasTabs && !bars;
+  if (isInner) return children;
   return (
     <Bars.Provider value={count}>
       <View style={{ flex: 1, paddingBottom: isOverButtons ? bottom : 0 }}>{children}</View>

@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { theme } from '../../core/layout';
 import { useParams } from '../../core/page';
 import { goBack } from '../../core/pages';
+import { PageFoot } from '../../platform/page-foot';
 import { BackControl } from '../../zokit/page/back-control';
 import { Notice } from '../../zokit/page/notice';
 import { HtmlView } from '../../zokit/web/html-view';
@@ -21,9 +22,11 @@ export default function ShowImage() {
     <View style={{ flex: 1, backgroundColor: theme.color.mask }}>
       <StatusBar style="light" />
       {address ? (
-        <ScrollView>
-          <HtmlView html={`<img src="${escaped(address)}" alt="图片加载失败">`} css={RULES} />
-        </ScrollView>
+        <PageFoot>
+          <ScrollView>
+            <HtmlView html={`<img src="${escaped(address)}" alt="图片加载失败">`} css={RULES} />
+          </ScrollView>
+        </PageFoot>
       ) : (
         <View style={{ flex: 1, backgroundColor: theme.color.page }}>
           <Notice icon="image-outline" text="图片无法打开" actions={[{ label: '返回', onPress: goBack }]} />
