@@ -8,6 +8,7 @@ import { Icon } from '../basic/icon';
 import { Touch } from '../basic/touch';
 import { Carousel } from '../media/carousel';
 import { ZOImage } from '../media/image';
+import { loadable } from '../media/image-url';
 import { ZOVideo } from '../media/video';
 import { isWholesale } from './shown-goods';
 import type { GoodsPageStore } from './store';
@@ -45,7 +46,7 @@ const Player = ({ source, ifPlay, closeVideo }: PlayerProps) => {
 /** The goods' film over its first picture: a button that starts it, then the player. */
 const Film = Relax(({ relaxProps: { goods, showVideo, ifPlay, startPlay, closeVideo } }) => {
   if (!goods.goodsVideo) return null;
-  if (showVideo) return <Player source={goods.goodsVideo} ifPlay={ifPlay} closeVideo={closeVideo} />;
+  if (showVideo) return <Player source={loadable(goods.goodsVideo)} ifPlay={ifPlay} closeVideo={closeVideo} />;
   return (
     <View style={styles.middle}>
       <Touch aria-label="播放视频" onPress={startPlay} style={styles.play}>
