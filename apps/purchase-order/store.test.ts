@@ -88,6 +88,16 @@ test('what is ordered is what was pressed a moment ago, with the promotion that 
   expect(told).toEqual(['OrderConfirm']);
 });
 
+test("a visitor's goods that no login could hand on are there once the list is opened", async () => {
+  globals.customerId = 'A';
+  await storage.setJson(cache.HANDED_PURCHASE, [{ customerId: 'A', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [] }]);
+  const list: GoodsInfo[] = [];
+  const merge = () => ({ context: list.push(sku('a', { buyCount: 60 })) });
+  const { store } = await open([], { 'POST /site/purchases': () => answer(list), 'POST /site/mergePurchase': merge });
+  globals.customerId = '';
+  expect(counts(store)).toEqual([60]);
+});
+
 test('goods that turn out to be sold out are not ordered after all', async () => {
   const { store, answers, sent } = await open([sku('a')]);
   store.checkSku('a');

@@ -21,7 +21,8 @@ import { Store } from '../../core/quorra';
 import { withSameParts } from '../../core/selection';
 import { VAS } from '../../core/vas';
 import { optional } from '../../core/visit';
-import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { delPurchase, guestList, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { waitingMerged } from '../../zokit/biz/merge-purchase';
 import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
 import { Alert } from '../../zokit/overlay/dialog';
@@ -120,7 +121,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     await this.pressed.deliver();
     this.hasNewCounts = false;
     // Ticks of a visitor outlast the login only if the first answer after it knows their goods.
-    if (isLoginOrNotOpen()) await this.wait(guestListMerged());
+    if (isLoginOrNotOpen()) await this.wait(waitingMerged());
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));

@@ -5,7 +5,7 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { addToGuestList, guestList, guestListPriced, putSkuMarketingCache } from './guest-purchase';
-import { mergePurchase } from './merge-purchase';
+import { mergePurchase, waitingMerged } from './merge-purchase';
 
 const tips: string[] = [];
 msg.on('app:tip', (text) => tips.push(text));
@@ -20,12 +20,19 @@ const own = () => (lists[globals.customerId] ??= {});
 /** What the device has kept while the list is on its way. */
 let kept: Promise<string | null> | undefined;
 
+/** Runs the clock until the work is done. */
+async function done(work: Promise<void>) {
+  let isOver = false;
+  void work.finally(() => (isOver = true));
+  while (!isOver) await jest.advanceTimersByTimeAsync(10);
+}
+
 /**
- * A login: "unanswered", "refused", or "lost" is the merge; "blind": no look at the list comes through after it; "left": B has
- * logged in before the first one does.
+ * A login, or if it says so the opened purchase list: "unanswered", "refused", "lost" or "late" is the merge; "blind": no look at
+ * the list comes through after it, "unseen": nor before; "left": B has logged in before the first one does.
  */
 async function logIn(text: string, callBack?: () => void) {
-  let isBlind = false;
+  let isBlind = text.includes('unseen');
   const sent = fakeBackEnd({
     [LIST]: () => {
       if (isBlind) throw new TypeError();
@@ -37,21 +44,25 @@ async function logIn(text: string, callBack?: () => void) {
       kept = AsyncStorage.getItem(cache.HANDED_PURCHASE);
       if (text.includes('refused')) return { code: 'K-1', message: '超过50种' };
       if (text.includes('lost')) throw new TypeError();
-      for (const { goodsInfoId, goodsNum } of (sent.at(-1)!.body as { purchaseMergeDTOList: { goodsInfoId: string; goodsNum: number }[] }).purchaseMergeDTOList) {
-        own()[goodsInfoId] = (own()[goodsInfoId] ?? 0) + goodsNum;
-      }
-      if (text.includes('unanswered')) throw new TypeError();
+      const [list, { purchaseMergeDTOList }] = [own(), sent.at(-1)!.body as { purchaseMergeDTOList: { goodsInfoId: string; goodsNum: number }[] }];
+      const take = () => {
+        for (const { goodsInfoId, goodsNum } of purchaseMergeDTOList) list[goodsInfoId] = (list[goodsInfoId] ?? 0) + goodsNum;
+      };
+      if (text.includes('late')) setTimeout(take, 2500);
+      else take();
+      if (/unanswered|late/.test(text)) throw new TypeError();
       return {};
     },
     'PUT /site/goodsMarketing/a/2': {},
   });
   Object.assign(globals, { token: 'token', customerId: text[0] });
-  await mergePurchase(callBack);
+  await done(text.includes('opens') ? waitingMerged() : mergePurchase(callBack));
   Object.assign(globals, { token: '', customerId: '' });
   return sent.map(({ to }) => to);
 }
 
 beforeEach(async () => {
+  jest.useFakeTimers();
   lists = { D: { a: 10 } };
   tips.length = 0;
   await AsyncStorage.clear();
@@ -67,10 +78,16 @@ test.each([
   ['lost on the way, with another customer next', ['A lost', 'B', 'A'], { A: { a: 60 }, B: {} }, ['网络错误']],
   ['late for a customer who has left', ['A left', 'A'], { A: { a: 60 }, B: {} }, []],
   ['refused', ['A refused', 'A'], { A: { a: 60 } }, ['超过50种']],
+  ['unseen, until the purchase list is opened', ['A unseen', 'A opens', 'A'], { A: { a: 60 } }, ['网络错误']],
+  ['lost on the way, until the purchase list is opened', ['A lost', 'B opens', 'A opens'], { A: { a: 60 }, B: {} }, ['网络错误']],
+  ['still on its way when the purchase list is opened', ['A late', 'A opens'], { A: { a: 60 } }, ['网络错误']],
+  ['refused, of which an open purchase list says nothing', ['A refused', 'A opens, refused'], { A: {} }, ['超过50种']],
+  ['lost twice, of which an open purchase list says no more', ['A lost', 'A opens, lost', 'A opens, lost', 'A'], { A: { a: 60 } }, ['网络错误', '网络错误']],
   ['refused, with another customer next', ['A refused', 'B'], { A: {}, B: {} }, ['超过50种']],
 ])("a visitor's list that is %s", async (_, logins, expected, told) => {
   await addToGuestList('a', 60);
   for (const login of logins) await logIn(login);
+  await jest.advanceTimersByTimeAsync(2500);
   for (const customer of Object.keys(expected)) lists[customer] ??= {};
   expect([lists, tips]).toEqual([{ D: { a: 10 }, ...expected }, told]);
 });

@@ -8,7 +8,7 @@ import { isThere, once } from '../../core/once';
 import { storage } from '../../core/storage';
 import { askAnyway } from '../../core/visit';
 import { countsOf, hasGot, listedLines, type Counts } from '../goods-choose/add-lines';
-import { inTurn, read, succeeds, type GuestMarketing } from './guest-purchase';
+import { guestListMerged, inTurn, read, succeeds, type GuestMarketing } from './guest-purchase';
 
 /** What a visitor had on the list when a customer logged in. It is that customer's from then on. */
 interface Handed {
@@ -17,7 +17,12 @@ interface Handed {
   marketings: readonly GuestMarketing[];
   /** As long as nobody knows whether the back-end has taken it: the pieces that the customer had before, by SKU. */
   before?: Counts;
+  /** Refused, or tried twice without an answer. The purchase list would ask again at each tick. */
+  awaitsLogin?: true;
 }
+
+/** A request that has timed out may still be on its way: one look that finds nothing isn't enough. */
+const SETTLING = 3000;
 
 /** All lines are taken or none. Pieces may have been added to an older one. */
 const isTaken = (line: GoodsInfo, { lines, before }: Handed): boolean => lines.some(({ goodsInfoId, goodsNum }) => hasGot(line, goodsInfoId, goodsNum, before));
@@ -28,7 +33,7 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
     marketings.flatMap(({ goodsInfoId, marketingId, isChosen }) => (isChosen ? purchaseBaseController.modifyGoodsMarketing.ask(goodsInfoId, marketingId) : [])),
   );
 
-/** Hands the visitor's list to the back-end. What it doesn't take waits for the next login of the same customer. */
+/** Hands the visitor's list to the back-end. What it doesn't take waits, at most until the next login of the same customer. */
 async function upload(customerId: string): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
@@ -41,10 +46,17 @@ async function upload(customerId: string): Promise<void> {
   await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE].map(storage.removeItem));
 
   for (const one of [...waiting]) {
-    const listed = await listedLines((request) => askAnyway(request()));
+    const look = () => listedLines((request) => askAnyway(request()));
+    const isMerged = (list: readonly GoodsInfo[]) => !!one.before && list.some((line) => isTaken(line, one));
+    let listed = await look();
+    if (one.before && listed && !isMerged(listed)) {
+      await new Promise((ready) => setTimeout(ready, SETTLING));
+      listed = await look();
+    }
     // Somebody else may have logged in since.
     if (!listed || globals.customerId !== customerId) return;
-    if (!one.before || !listed.some((line) => isTaken(line, one))) {
+    if (!isMerged(listed)) {
+      if (one.before) one.awaitsLogin = true;
       one.before = countsOf(listed);
       await keep();
       const merge = once({ isOnTop: () => true }, { list: listedLines, isIt: isTaken });
@@ -52,6 +64,7 @@ async function upload(customerId: string): Promise<void> {
       if (sent.outcome === 'lost') return;
       if (!isThere(sent)) {
         delete one.before;
+        one.awaitsLogin = true;
         await keep();
         continue;
       }
@@ -60,6 +73,13 @@ async function upload(customerId: string): Promise<void> {
     await keep();
     await joinPromotions(one.marketings);
   }
+}
+
+/** As `guestListMerged`. What has got no answer at the login is tried again. */
+export async function waitingMerged(): Promise<void> {
+  await guestListMerged();
+  const handed = await read<Handed>(cache.HANDED_PURCHASE);
+  if (handed.some(({ customerId, awaitsLogin }) => customerId === globals.customerId && !awaitsLogin)) await mergePurchase();
 }
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
