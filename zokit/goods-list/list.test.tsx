@@ -9,14 +9,25 @@ import { goodsFacts } from './facts';
 import { GoodsListView } from './list';
 import { StepperRow } from './stepper-row';
 
-test('whoever logs in finds the pieces that were on the purchase list before', async () => {
+test.each([
+  ['at once', false],
+  ['after a while, for which no list of goods waits', true],
+])('the pieces that a visitor had on the purchase list are there after the login %s', async (_, isSlow) => {
+  jest.useFakeTimers();
+  Object.assign(globals, { token: '', customerId: '' });
   let buyCount = 40;
+  let showList = () => {};
+  const isListed = new Promise<void>((resolve) => (showList = resolve));
   const goods = () => ({ context: { esGoodsInfoPage: { content: [{ id: 'a', goodsInfo: { goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount } }] } } });
   fakeBackEnd({
     'POST /goods/skuListFront': goods,
-    'POST /goods/skus': goods,
+    'POST /goods/skus': () => {
+      showList();
+      return goods();
+    },
     'POST /site/purchases': () => ({ context: { goodsInfos: [{ goodsInfoId: 'a', buyCount }] } }),
-    'POST /site/mergePurchase': () => {
+    'POST /site/mergePurchase': async () => {
+      if (isSlow) await isListed;
       buyCount += 3;
       return {};
     },

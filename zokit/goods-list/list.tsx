@@ -7,6 +7,7 @@ import type { GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { screenHeight, theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
+import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { guestListMerged } from '../biz/guest-purchase';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
@@ -28,6 +29,24 @@ const extras = ['goodsIntervalPrices', 'appointmentSaleVOList', 'bookingSaleVOLi
 const guestList = async (): Promise<EsGoodsInfoQueryRequest> => ({
   esGoodsInfoDTOList: (await storage.getJson<GuestPurchase[]>(cache.PURCHASE_CACHE).catch(() => null)) ?? [],
 });
+
+/** Milliseconds. */
+const PATIENCE = 3000;
+
+/** Whoever has just logged in would set counts anew that lack the visitor's pieces. For one lost answer no list waits long. */
+const piecesMerged = (): Promise<void> =>
+  new Promise((resolve) => {
+    let isLate = false;
+    const patience = setTimeout(() => {
+      isLate = true;
+      resolve();
+    }, PATIENCE);
+    void guestListMerged().then(() => {
+      clearTimeout(patience);
+      if (isLate) msg.emit('page:outdated');
+      resolve();
+    });
+  });
 
 /** What each row of a list is told beside its goods. */
 export interface GoodsListLook extends Circumstances {
@@ -63,8 +82,7 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         url={isLoginOrNotOpen() ? buyer : visitor}
         dataPropsName={rows}
         moreParams={async () => {
-          // Whoever has just logged in would set counts anew that lack the visitor's pieces.
-          await guestListMerged();
+          await piecesMerged();
           return moreParams();
         }}
         otherProps={extras}
