@@ -48,11 +48,20 @@ const newAddition = (before?: Counts) =>
 /** How long a buyer who presses again means the same pieces. */
 const PATIENCE = 120_000;
 
+interface Unanswered {
+  customerId: string;
+  skuIds: readonly Id[];
+  until: number;
+  add: ReturnType<typeof newAddition>;
+}
+
 /** Additions without an answer, each of another customer or other SKUs. */
-const unanswered = new Map<string, { skuIds: readonly Id[]; until: number; add: ReturnType<typeof newAddition> }>();
+let unanswered: readonly Unanswered[] = [];
+
+const isAbout = ({ skuIds }: Unanswered, skuId: Id): boolean => skuIds.some((id) => sameId(id, skuId));
 
 msg.on('purchase:counted', (skuId) => {
-  for (const [key, { skuIds }] of unanswered) if (skuIds.some((id) => sameId(id, skuId))) unanswered.delete(key);
+  unanswered = unanswered.filter((one) => !isAbout(one, skuId));
 });
 
 /**
@@ -64,13 +73,15 @@ export async function addLines(
   send = (): Promise<ResponseEnvelope<unknown>> => purchaseBatch(lines),
   listed?: readonly GoodsInfo[] | null,
 ): Promise<Sent<unknown, GoodsInfo>> {
-  const skuIds = lines.map(({ goodsInfoId }) => goodsInfoId);
-  const key = [globals.customerId, ...skuIds].join();
-  const before = unanswered.get(key);
-  const add = before && performance.now() < before.until ? before.add : newAddition(listed ? countsOf(listed) : undefined);
+  const { customerId } = globals;
+  const skuIds = lines.flatMap(({ goodsInfoId, buyCount }) => (buyCount > 0 ? goodsInfoId : []));
+  unanswered = unanswered.filter(({ until }) => performance.now() < until);
+  // Rows may have been taken out since, or added.
+  const before = unanswered.find((one) => one.customerId === customerId && skuIds.some((id) => isAbout(one, id)));
+  const add = before?.add ?? newAddition(listed ? countsOf(listed) : undefined);
   const sent = await add(lines, send);
-  if (sent.outcome === 'lost') unanswered.set(key, { skuIds, until: performance.now() + PATIENCE, add });
-  else unanswered.delete(key);
+  unanswered = unanswered.filter((one) => one !== before);
+  if (sent.outcome === 'lost') unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, add }];
   if (isDone(sent)) tip('加入成功');
   return sent;
 }

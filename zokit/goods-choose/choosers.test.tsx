@@ -86,7 +86,7 @@ describe('ZORetailChoose', () => {
     press('确定');
     press('确定');
     await rest();
-    expect(sent.map((one) => one.to)).toEqual(['DELETE /site/purchase', 'POST /site/purchases', 'POST /site/batchAdd']);
+    expect(sent.map((one) => one.to)).toEqual(['POST /site/purchases', 'DELETE /site/purchase', 'POST /site/batchAdd']);
     expect(sent[2]!.body).toEqual({ goodsInfos: [{ goodsInfoId: '红', buyCount: 13 }] });
     expect(close.mock.calls).toEqual([[false]]);
   });

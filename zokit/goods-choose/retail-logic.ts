@@ -95,7 +95,9 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
     for (const id of old) all = (await putBack(id, oldCount)) && all;
     return all;
   };
-  const [removal, listed] = await Promise.all([purchaseDelete(ids), listedLines((request) => askAnyway(quietly(request), optional))]);
+  // First: between the removal and the new line nothing may be waited for.
+  const listed = await listedLines((request) => askAnyway(quietly(request), optional));
+  const removal = await purchaseDelete(ids);
   if (removal.code !== config.SUCCESS_CODE) {
     // Who replaces no line has not asked for a removal.
     tip(old.length ? '删除失败，请重试！' : removal.message);

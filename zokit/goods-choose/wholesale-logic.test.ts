@@ -130,6 +130,15 @@ describe('putting the buy list on the purchase list', () => {
     expect([sent.length, heard.mock.calls]).toEqual([2, [['加入成功'], ['refresh']]]);
   });
 
+  test('what has got through unseen is not sent again without a row', async () => {
+    fakeBackEnd({});
+    expect(await purchase(set(chosen(), '红 大', 3))).toBeUndefined();
+    const taken = ['红 大', '红 小'].map((goodsInfoId) => ({ goodsInfoId, buyCount: 20, createTime: new Date().toISOString() }));
+    const sent = fakeBackEnd({ 'POST /site/purchases': { context: { goodsInfos: taken } }, 'POST /site/batchAdd': {} });
+    expect(await purchase(set(chosen(), '红 大', 0))).toBeDefined();
+    expect([sent.length, heard.mock.calls]).toEqual([1, [['网络错误'], ['上次的提交已经成功，请核对'], ['refresh']]]);
+  });
+
   test.each([
     ['refused', { code: 'K-1', message: '库存不足' }, '库存不足'],
     ['without a connection', undefined, '网络错误'],
