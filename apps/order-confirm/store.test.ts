@@ -271,7 +271,8 @@ test.each([
 ])('%s are shown before they are ordered', async (_, staged) => {
   const { store, given, orders, submit } = await open();
   given[PURCHASE] = purchase(staged);
-  await submit();
+  // Its button takes no press until then: a double tap would agree to it unseen.
+  expect(await Promise.race([store.submit(), settled().then(() => 'busy')])).toBe('busy');
   expect([heard, orders(), store.state().purchase.tradeConfirmItems]).toEqual([['订单信息已更新，请核对后再提交'], [], [staged]]);
   await submit();
   expect(orders()).toEqual([expect.objectContaining({ storeCommitInfoList: [expect.objectContaining({ storeId: staged.supplier.storeId })] })]);

@@ -126,7 +126,10 @@ test('a balance is ordered with the chosen coupon, which leaves it once it has l
   await store.refresh();
   given['GET /trade/O1'] = { context: { ...booked, couponCodes: [] } };
   given[COMMIT] = { code: 'K-999999', message: '所选优惠券已失效' };
-  await store.runAction('支付尾款');
+  jest.useFakeTimers();
+  // Nor can the new sum be agreed to by a double tap.
+  expect(await Promise.race([store.runAction('支付尾款'), jest.advanceTimersByTimeAsync(500).then(() => 'busy')])).toBe('busy');
+  jest.useRealTimers();
   given[COMMIT] = { context: [{ tid: 'O1', price: 400 }] };
   await store.runAction('支付尾款');
   const coupons = sent.filter(({ to }) => to === COMMIT).map(({ body }) => (body as { commonCodeId: unknown }).commonCodeId);

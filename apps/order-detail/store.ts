@@ -91,13 +91,19 @@ export class OrderDetailStore extends Store<OrderDetailActor> {
     if (detail.tradeState?.flowState === 'AUDIT') return void (await payOrder(this, detail, () => this.refresh()));
 
     if (showPoint && integralInput && !ValidConst.number.test(integralInput)) return tip('请填写正确的积分!');
-    const request = tailCommit(detail, couponPageInfo, this.bigQuery(tailSumsQL).usePoint);
+    const { usePoint, totalPrice } = this.bigQuery(tailSumsQL);
+    const request = tailCommit(detail, couponPageInfo, usePoint);
     // Coupon and points would be spent on what can't be paid.
     const gateway = await this.ask(payBaseController.queryGatewayIsOpen.ask('APP'));
     if (!gateway || !this.isOnTop()) return;
     if (!isPaymentOpen(gateway.context)) return tip('在线支付暂未开通，无法支付尾款');
     const answer = await this.send(trade.commitTail.ask(request));
-    if (!answer) return this.refresh();
+    if (!answer) {
+      await this.refresh();
+      // As after a coupon has lapsed. A double tap would agree to the other sum unseen.
+      if (this.bigQuery(tailSumsQL).totalPrice !== totalPrice) await new Promise((resolve) => setTimeout(resolve, 1000));
+      return;
+    }
     this.set(nothingChosen);
     const price = answer.context?.[0]?.price;
     if (price !== undefined && Number(price) === 0) return defaultPay(this, tid, () => this.refresh());

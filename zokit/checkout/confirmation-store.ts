@@ -306,9 +306,9 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     if (state().defaultAddr === undefined || !state().payOptions.length || lacksFreight() || !(await hasRegionNames())) return false;
     const isSeen = seen === this.common.bigQuery(lookQL);
     const missing = state().defaultAddr?.deliveryAddressId ? (this.ownComplaint() ?? this.common.bigQuery(complaintQL)) : '请选择收货地址!';
-    const complaint = isSeen ? missing : CHANGED;
-    if (complaint) tip(complaint);
-    return !complaint;
+    if (!isSeen) return this.tellChange();
+    if (missing) tip(missing);
+    return !missing;
   }
 
   /** The order is made of what is staged by now, be it from another device or without a promotion that has ended. */
@@ -319,8 +319,14 @@ export abstract class ConfirmationStore<A extends AnyActor = never> extends Shar
     const isSame = goodsOf(wholePurchase(staged.context), true) === goodsOf(this.common.state().purchase, true);
     if (!isSame) await this.confirmInit();
     const isSeen = seen === this.common.bigQuery(lookQL);
-    if (!isSeen) this.ifOnTop(() => tip(CHANGED));
-    return isSame && isSeen;
+    return isSeen ? isSame : this.tellChange();
+  }
+
+  /** The button takes no press until that can have been read: a double tap would agree to it unseen. */
+  private async tellChange(): Promise<false> {
+    this.ifOnTop(() => tip(CHANGED));
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return false;
   }
 
   private async refused(answer: ResponseEnvelope, seen: string): Promise<void> {
