@@ -34,19 +34,11 @@ const guestList = async (): Promise<EsGoodsInfoQueryRequest> => ({
 const PATIENCE = 3000;
 
 /** Whoever has just logged in would set counts anew that lack the visitor's pieces. For one lost answer no list waits long. */
-const piecesMerged = (): Promise<void> =>
-  new Promise((resolve) => {
-    let isLate = false;
-    const patience = setTimeout(() => {
-      isLate = true;
-      resolve();
-    }, PATIENCE);
-    void guestListMerged().then(() => {
-      clearTimeout(patience);
-      if (isLate) msg.emit('page:outdated');
-      resolve();
-    });
-  });
+async function piecesMerged(): Promise<void> {
+  const merged = guestListMerged().then(() => true);
+  if (await Promise.race([merged, new Promise((ready) => setTimeout(ready, PATIENCE))])) return;
+  void merged.then(() => msg.emit('page:outdated'));
+}
 
 /** What each row of a list is told beside its goods. */
 export interface GoodsListLook extends Circumstances {
