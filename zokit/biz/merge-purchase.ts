@@ -24,6 +24,18 @@ interface Handed {
 /** A request that has timed out may still be on its way: one look that finds nothing isn't enough. */
 const SETTLING = 3000;
 
+/** How long a login waits for the customer's list. */
+const PATIENCE = 3000;
+
+const look = () => listedLines((request) => askAnyway(request()));
+
+/** Lists of goods and their steppers wait for a login's merge. Rather than for a lost answer it waits for the purchase list, unsent. */
+function lookSoon(): ReturnType<typeof look> {
+  let timer: ReturnType<typeof setTimeout>;
+  const tooLate = new Promise<null>((resolve) => (timer = setTimeout(resolve, PATIENCE, null)));
+  return Promise.race([look(), tooLate]).finally(() => clearTimeout(timer));
+}
+
 /** All lines are taken or none. Pieces may have been added to an older one. */
 const isTaken = (line: GoodsInfo, { lines, before }: Handed): boolean => lines.some(({ goodsInfoId, goodsNum }) => hasGot(line, goodsInfoId, goodsNum, before));
 
@@ -34,7 +46,7 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
   );
 
 /** Hands the visitor's list to the back-end. What it doesn't take waits, at most until the next login of the same customer. */
-async function upload(customerId: string): Promise<void> {
+async function upload(customerId: string, listNow: typeof look): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
   const others = handed.filter((one) => one.customerId !== customerId);
@@ -46,12 +58,11 @@ async function upload(customerId: string): Promise<void> {
   await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE].map(storage.removeItem));
 
   for (const one of [...waiting]) {
-    const look = () => listedLines((request) => askAnyway(request()));
     const isMerged = (list: readonly GoodsInfo[]) => !!one.before && list.some((line) => isTaken(line, one));
-    let listed = await look();
+    let listed = await listNow();
     if (one.before && listed && !isMerged(listed)) {
       await new Promise((ready) => setTimeout(ready, SETTLING));
-      listed = await look();
+      listed = await listNow();
     }
     // Somebody else may have logged in since.
     if (!listed || globals.customerId !== customerId) return;
@@ -79,13 +90,13 @@ async function upload(customerId: string): Promise<void> {
 export async function waitingMerged(): Promise<void> {
   await guestListMerged();
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
-  if (handed.some(({ customerId, awaitsLogin }) => customerId === globals.customerId && !awaitsLogin)) await mergePurchase();
+  if (handed.some(({ customerId, awaitsLogin }) => customerId === globals.customerId && !awaitsLogin)) await mergePurchase(undefined, look);
 }
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
-export async function mergePurchase(callBack?: () => void): Promise<void> {
+export async function mergePurchase(callBack?: () => void, listNow = lookSoon): Promise<void> {
   const { customerId } = globals;
-  if (!(await succeeds(inTurn(() => upload(customerId)))) || !globals.token) return;
+  if (!(await succeeds(inTurn(() => upload(customerId, listNow)))) || !globals.token) return;
   msg.emit('purchaseNum:refresh');
   callBack?.();
 }

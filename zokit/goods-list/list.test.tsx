@@ -9,25 +9,14 @@ import { goodsFacts } from './facts';
 import { GoodsListView } from './list';
 import { StepperRow } from './stepper-row';
 
-test.each([
-  ['at once', false],
-  ['after a while, for which no list of goods waits', true],
-])('the pieces that a visitor had on the purchase list are there after the login %s', async (_, isSlow) => {
-  jest.useFakeTimers();
-  Object.assign(globals, { token: '', customerId: '' });
+test('whoever logs in finds the pieces that were on the purchase list before', async () => {
   let buyCount = 40;
-  let showList = () => {};
-  const isListed = new Promise<void>((resolve) => (showList = resolve));
   const goods = () => ({ context: { esGoodsInfoPage: { content: [{ id: 'a', goodsInfo: { goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount } }] } } });
   fakeBackEnd({
     'POST /goods/skuListFront': goods,
-    'POST /goods/skus': () => {
-      showList();
-      return goods();
-    },
+    'POST /goods/skus': goods,
     'POST /site/purchases': () => ({ context: { goodsInfos: [{ goodsInfoId: 'a', buyCount }] } }),
-    'POST /site/mergePurchase': async () => {
-      if (isSlow) await isListed;
+    'POST /site/mergePurchase': () => {
       buyCount += 3;
       return {};
     },

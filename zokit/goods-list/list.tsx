@@ -7,7 +7,6 @@ import type { GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { screenHeight, theme } from '../../core/layout';
 import { isLoginOrNotOpen, useCustomer } from '../../core/login-state';
-import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
 import { guestListMerged } from '../biz/guest-purchase';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
@@ -29,16 +28,6 @@ const extras = ['goodsIntervalPrices', 'appointmentSaleVOList', 'bookingSaleVOLi
 const guestList = async (): Promise<EsGoodsInfoQueryRequest> => ({
   esGoodsInfoDTOList: (await storage.getJson<GuestPurchase[]>(cache.PURCHASE_CACHE).catch(() => null)) ?? [],
 });
-
-/** Milliseconds. */
-const PATIENCE = 3000;
-
-/** Whoever has just logged in would set counts anew that lack the visitor's pieces. For one lost answer no list waits long. */
-async function piecesMerged(): Promise<void> {
-  const merged = guestListMerged().then(() => true);
-  if (await Promise.race([merged, new Promise((ready) => setTimeout(ready, PATIENCE))])) return;
-  void merged.then(() => msg.emit('page:outdated'));
-}
 
 /** What each row of a list is told beside its goods. */
 export interface GoodsListLook extends Circumstances {
@@ -74,7 +63,8 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         url={isLoginOrNotOpen() ? buyer : visitor}
         dataPropsName={rows}
         moreParams={async () => {
-          await piecesMerged();
+          // Whoever has just logged in would set counts anew that lack the visitor's pieces.
+          await guestListMerged();
           return moreParams();
         }}
         otherProps={extras}
