@@ -46,7 +46,7 @@ export type Sent<A, T> =
 const SKEW = 3000;
 
 /** What a shop may need to book a request that has timed out: the phone may deliver it together with the next look. */
-const BOOKING = 3000;
+export const BOOKING = 3000;
 
 const EARLIER = '上次的提交已经成功，请核对';
 

@@ -90,10 +90,11 @@ test('what is ordered is what was pressed a moment ago, with the promotion that 
 
 test("a visitor's goods that no login could hand on are there once the list is opened", async () => {
   globals.customerId = 'A';
-  await storage.setJson(cache.HANDED_PURCHASE, [{ customerId: 'A', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [] }]);
+  await storage.setJson(cache.HANDED_PURCHASE, [{ customerId: 'A', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [], isUnanswered: true }]);
   const list: GoodsInfo[] = [];
   const merge = () => ({ context: list.push(sku('a', { buyCount: 60 })) });
   const { store } = await open([], { 'POST /site/purchases': () => answer(list), 'POST /site/mergePurchase': merge });
+  await store.start();
   globals.customerId = '';
   expect(counts(store)).toEqual([60]);
 });

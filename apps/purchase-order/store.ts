@@ -21,7 +21,7 @@ import { Store } from '../../core/quorra';
 import { withSameParts } from '../../core/selection';
 import { VAS } from '../../core/vas';
 import { optional } from '../../core/visit';
-import { delPurchase, guestList, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
+import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, putSkuMarketingCache } from '../../zokit/biz/guest-purchase';
 import { waitingMerged } from '../../zokit/biz/merge-purchase';
 import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
@@ -88,9 +88,10 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     return !globals.needLogin && this.customerId !== globals.customerId;
   }
 
-  start(): Promise<boolean> {
+  async start(): Promise<boolean> {
     if (this.isAnothers()) this.changeOwner();
     this.wait(VAS.fetchIepInfo()).then((iepDetail) => this.set({ iepDetail }), tipped);
+    if (isLoginOrNotOpen()) await this.wait(waitingMerged());
     return this.init();
   }
 
@@ -121,7 +122,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     await this.pressed.deliver();
     this.hasNewCounts = false;
     // Ticks of a visitor outlast the login only if the first answer after it knows their goods.
-    if (isLoginOrNotOpen()) await this.wait(waitingMerged());
+    if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));

@@ -83,7 +83,7 @@ test.each([
   ['lost on the way, until the purchase list is opened', ['A lost', 'B opens', 'A opens'], { A: { a: 60 }, B: {} }, ['网络错误']],
   ['still on its way when the purchase list is opened', ['A late', 'A opens'], { A: { a: 60 } }, ['网络错误']],
   ['refused, of which an open purchase list says nothing', ['A refused', 'A opens, refused'], { A: {} }, ['超过50种']],
-  ['lost twice, of which an open purchase list says no more', ['A lost', 'A opens, lost', 'A opens, lost', 'A'], { A: { a: 60 } }, ['网络错误', '网络错误']],
+  ['lost twice, until the purchase list is opened once more', ['A lost', 'A opens, lost', 'A opens'], { A: { a: 60 } }, ['网络错误', '网络错误']],
   ['refused, with another customer next', ['A refused', 'B'], { A: {}, B: {} }, ['超过50种']],
 ])("a visitor's list that is %s", async (_, logins, expected, told) => {
   await addToGuestList('a', 60);
@@ -116,6 +116,11 @@ test('a list whose customer is logged out again before its turn waits for the ne
   await merging;
   await logIn('A');
   expect(lists.A).toEqual({ a: 60 });
+});
+
+test('what another window of the browser is handing on just now is not handed on by the purchase list too', async () => {
+  await AsyncStorage.setItem(cache.HANDED_PURCHASE, JSON.stringify([{ customerId: 'A', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [] }]));
+  expect(await logIn('A opens')).toEqual([]);
 });
 
 test('what a visitor adds after an unknown outcome comes along by itself', async () => {

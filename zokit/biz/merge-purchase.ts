@@ -4,7 +4,7 @@ import type { GuestPurchase } from '../../api/purchase/records';
 import { cache } from '../../core/cache';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
-import { isThere, once } from '../../core/once';
+import { BOOKING, isThere, once } from '../../core/once';
 import { storage } from '../../core/storage';
 import { askAnyway } from '../../core/visit';
 import { countsOf, hasGot, listedLines, type Counts } from '../goods-choose/add-lines';
@@ -17,12 +17,9 @@ interface Handed {
   marketings: readonly GuestMarketing[];
   /** As long as nobody knows whether the back-end has taken it: the pieces that the customer had before, by SKU. */
   before?: Counts;
-  /** Refused, or tried twice without an answer. The purchase list would ask again at each tick. */
-  awaitsLogin?: true;
+  /** A try has ended without an answer. Until then another window of the browser may be at it. */
+  isUnanswered?: boolean;
 }
-
-/** A request that has timed out may still be on its way: one look that finds nothing isn't enough. */
-const SETTLING = 3000;
 
 /** How long a login waits for the customer's list. */
 const PATIENCE = 3000;
@@ -45,12 +42,15 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
     marketings.flatMap(({ goodsInfoId, marketingId, isChosen }) => (isChosen ? purchaseBaseController.modifyGoodsMarketing.ask(goodsInfoId, marketingId) : [])),
   );
 
-/** Hands the visitor's list to the back-end. What it doesn't take waits, at most until the next login of the same customer. */
+/**
+ * Hands the visitor's list to the back-end. What that refuses waits for the next login of the same customer, what gets no
+ * answer for the next look at the purchase list.
+ */
 async function upload(customerId: string, listNow: typeof look): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
   const others = handed.filter((one) => one.customerId !== customerId);
-  const waiting = handed.filter((one) => one.customerId === customerId);
+  const waiting = handed.flatMap((one): Handed[] => (one.customerId === customerId ? [{ ...one, isUnanswered: false }] : []));
   if (lines.length) waiting.push({ customerId, lines, marketings });
   const keep = () => storage.setJson(cache.HANDED_PURCHASE, [...others, ...waiting]);
   // Before anything is sent: nobody else finds it, and a client that is closed meanwhile loses nothing.
@@ -58,24 +58,27 @@ async function upload(customerId: string, listNow: typeof look): Promise<void> {
   await Promise.all([cache.PURCHASE_CACHE, cache.SKU_MARKETING_CACHE].map(storage.removeItem));
 
   for (const one of [...waiting]) {
+    const leave = () => {
+      one.isUnanswered = true;
+      return keep();
+    };
     const isMerged = (list: readonly GoodsInfo[]) => !!one.before && list.some((line) => isTaken(line, one));
     let listed = await listNow();
+    // It may have come in only now.
     if (one.before && listed && !isMerged(listed)) {
-      await new Promise((ready) => setTimeout(ready, SETTLING));
+      await new Promise((ready) => setTimeout(ready, BOOKING));
       listed = await listNow();
     }
     // Somebody else may have logged in since.
-    if (!listed || globals.customerId !== customerId) return;
+    if (!listed || globals.customerId !== customerId) return leave();
     if (!isMerged(listed)) {
-      if (one.before) one.awaitsLogin = true;
       one.before = countsOf(listed);
       await keep();
       const merge = once({ isOnTop: () => true }, { list: listedLines, isIt: isTaken });
       const sent = await merge(one, () => purchaseBaseController.mergePurchase.ask({ purchaseMergeDTOList: [...one.lines] }));
-      if (sent.outcome === 'lost') return;
+      if (sent.outcome === 'lost') return leave();
       if (!isThere(sent)) {
         delete one.before;
-        one.awaitsLogin = true;
         await keep();
         continue;
       }
@@ -86,11 +89,11 @@ async function upload(customerId: string, listNow: typeof look): Promise<void> {
   }
 }
 
-/** As `guestListMerged`. What has got no answer at the login is tried again. */
+/** As `guestListMerged`. What has got no answer is tried again. */
 export async function waitingMerged(): Promise<void> {
   await guestListMerged();
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
-  if (handed.some(({ customerId, awaitsLogin }) => customerId === globals.customerId && !awaitsLogin)) await mergePurchase(undefined, look);
+  if (handed.some(({ customerId, isUnanswered }) => isUnanswered && customerId === globals.customerId)) await mergePurchase(undefined, look);
 }
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
