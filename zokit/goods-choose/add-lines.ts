@@ -52,6 +52,8 @@ interface Unanswered {
   customerId: string;
   skuIds: readonly Id[];
   until: number;
+  /** With a known list, in place of a line: its pieces are others than those that were added elsewhere. */
+  isReplacement: boolean;
   add: ReturnType<typeof newAddition>;
 }
 
@@ -76,12 +78,15 @@ export async function addLines(
   const { customerId } = globals;
   const skuIds = lines.flatMap(({ goodsInfoId, buyCount }) => (buyCount > 0 ? goodsInfoId : []));
   unanswered = unanswered.filter(({ until }) => performance.now() < until);
+  const isReplacement = listed !== undefined;
   // Rows may have been taken out since, or added.
-  const before = unanswered.find((one) => one.customerId === customerId && skuIds.some((id) => isAbout(one, id)));
+  const before = unanswered.find((one) => one.customerId === customerId && one.isReplacement === isReplacement && skuIds.some((id) => isAbout(one, id)));
   const add = before?.add ?? newAddition(listed ? countsOf(listed) : undefined);
   const sent = await add(lines, send);
   unanswered = unanswered.filter((one) => one !== before);
-  if (sent.outcome === 'lost') unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, add }];
+  if (sent.outcome === 'lost') {
+    unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, isReplacement, add }];
+  }
   if (isDone(sent)) tip('加入成功');
   return sent;
 }

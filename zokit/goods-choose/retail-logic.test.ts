@@ -5,10 +5,12 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { noteShopTime } from '../../core/shop-time';
+import { addLines } from './add-lines';
 import type { ChooseSku } from './records';
 import { confirm, createImmutableData, deletePurchase, demand, purchase, settleNum } from './retail-logic';
 import { changeNum } from './sku-choice';
 import { testGoods } from './test-goods';
+import type { PurchaseLine } from './webapi';
 
 const open = (sku: Partial<ChooseSku> = {}) => createImmutableData(testGoods({ skus: { new: sku } }));
 
@@ -116,6 +118,29 @@ describe('"确定" of a buyer', () => {
     jest.useRealTimers();
     expect(inTurn(sent)).toEqual([removal, add(50), back, back, back]);
     expect(heard.mock.calls).toEqual([['网络错误'], ['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
+  });
+
+  test('loses no piece to goods that were added just before without an answer', async () => {
+    const counts = new Map([['old', 50]]);
+    let isLost = true;
+    const sent = fakeBackEnd({
+      [LIST]: () => {
+        if (isLost) throw new TypeError();
+        return { context: { goodsInfos: [...counts].map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount, createTime: Date.now() })) } };
+      },
+      'DELETE /site/purchase': () => ({ context: counts.delete('old') }),
+      'POST /site/batchAdd': () => {
+        for (const { goodsInfoId, buyCount } of (sent.at(-1)!.body as { goodsInfos: PurchaseLine[] }).goodsInfos) {
+          counts.set(String(goodsInfoId), (counts.get(String(goodsInfoId)) ?? 0) + buyCount);
+        }
+        if (isLost) throw new TypeError();
+        return {};
+      },
+    });
+    await addLines([{ goodsInfoId: 'new', buyCount: 1 }, { goodsInfoId: 'other', buyCount: 1 }]);
+    isLost = false;
+    await confirm(open(), line);
+    expect(Object.fromEntries(counts)).toEqual({ new: 51, other: 1 });
   });
 
   test('a removal that nobody answers calls no line lost', async () => {
