@@ -48,6 +48,8 @@ const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace
       onDataReached={handleDataReached}
       renderRow={renderRow}
       extraData={{ isShow, saveCheckedSku }}
+      // Counts in the rows may have been changed on the purchase list.
+      isFreshOnReturn
       clearFilters={isNarrowed ? clearChoices : null}
       endSpace={endSpace}
     />
