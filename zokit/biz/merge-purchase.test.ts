@@ -29,14 +29,13 @@ async function done(work: Promise<void>) {
 
 /**
  * A login, or if it says so the opened purchase list: "unanswered", "refused", "lost" or "late" is the merge; "blind": no look at
- * the list comes through after it, "unseen": nor before, "slow": it takes 5 s; "left": B has logged in before the first one does.
+ * the list comes through after it, "unseen": nor before; "left": B has logged in before the first one does.
  */
 async function logIn(text: string, callBack?: () => void) {
   let isBlind = text.includes('unseen');
   const sent = fakeBackEnd({
-    [LIST]: async () => {
+    [LIST]: () => {
       if (isBlind) throw new TypeError();
-      if (text.includes('slow')) await new Promise((resolve) => setTimeout(resolve, 5000));
       if (text.includes('left')) globals.customerId = 'B';
       return { context: { goodsInfos: Object.entries(own()).map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount })) } };
     },
@@ -91,15 +90,6 @@ test.each([
   await jest.advanceTimersByTimeAsync(2500);
   for (const customer of Object.keys(expected)) lists[customer] ??= {};
   expect([lists, tips]).toEqual([{ D: { a: 10 }, ...expected }, told]);
-});
-
-test('a login holds nobody up for long: what it has not seen in time is left to the purchase list', async () => {
-  await addToGuestList('a', 60);
-  const begun = Date.now();
-  expect(await logIn('A slow')).toEqual([LIST]);
-  expect(Date.now() - begun).toBeLessThan(4000);
-  await logIn('A opens, slow');
-  expect(lists.A).toEqual({ a: 60 });
 });
 
 test('a client that is closed during the login finds the goods, and what the customer had of them before', async () => {

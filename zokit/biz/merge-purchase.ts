@@ -21,18 +21,6 @@ interface Handed {
   isUnanswered?: boolean;
 }
 
-/** How long a login waits for the customer's list. */
-const PATIENCE = 3000;
-
-const look = () => listedLines((request) => askAnyway(request()));
-
-/** Lists of goods and their steppers wait for a login's merge. Rather than for a lost answer it waits for the purchase list, unsent. */
-function lookSoon(): ReturnType<typeof look> {
-  let timer: ReturnType<typeof setTimeout>;
-  const tooLate = new Promise<null>((resolve) => (timer = setTimeout(resolve, PATIENCE, null)));
-  return Promise.race([look(), tooLate]).finally(() => clearTimeout(timer));
-}
-
 /** All lines are taken or none. Pieces may have been added to an older one. */
 const isTaken = (line: GoodsInfo, { lines, before }: Handed): boolean => lines.some(({ goodsInfoId, goodsNum }) => hasGot(line, goodsInfoId, goodsNum, before));
 
@@ -46,7 +34,7 @@ const joinPromotions = (marketings: readonly GuestMarketing[]): Promise<unknown>
  * Hands the visitor's list to the back-end. What that refuses waits for the next login of the same customer, what gets no
  * answer for the next look at the purchase list.
  */
-async function upload(customerId: string, listNow: typeof look): Promise<void> {
+async function upload(customerId: string): Promise<void> {
   const [lines, marketings] = [await read<GuestPurchase>(cache.PURCHASE_CACHE), await read<GuestMarketing>(cache.SKU_MARKETING_CACHE)];
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
   const others = handed.filter((one) => one.customerId !== customerId);
@@ -63,11 +51,12 @@ async function upload(customerId: string, listNow: typeof look): Promise<void> {
       return keep();
     };
     const isMerged = (list: readonly GoodsInfo[]) => !!one.before && list.some((line) => isTaken(line, one));
-    let listed = await listNow();
+    const look = () => listedLines((request) => askAnyway(request()));
+    let listed = await look();
     // It may have come in only now.
     if (one.before && listed && !isMerged(listed)) {
       await new Promise((ready) => setTimeout(ready, BOOKING));
-      listed = await listNow();
+      listed = await look();
     }
     // Somebody else may have logged in since.
     if (!listed || globals.customerId !== customerId) return leave();
@@ -93,13 +82,13 @@ async function upload(customerId: string, listNow: typeof look): Promise<void> {
 export async function waitingMerged(): Promise<void> {
   await guestListMerged();
   const handed = await read<Handed>(cache.HANDED_PURCHASE);
-  if (handed.some(({ customerId, isUnanswered }) => isUnanswered && customerId === globals.customerId)) await mergePurchase(undefined, look);
+  if (handed.some(({ customerId, isUnanswered }) => isUnanswered && customerId === globals.customerId)) await mergePurchase();
 }
 
 /** Runs after every login: merges the visitor's list into the customer's, then has the count refreshed and calls back. */
-export async function mergePurchase(callBack?: () => void, listNow = lookSoon): Promise<void> {
+export async function mergePurchase(callBack?: () => void): Promise<void> {
   const { customerId } = globals;
-  if (!(await succeeds(inTurn(() => upload(customerId, listNow)))) || !globals.token) return;
+  if (!(await succeeds(inTurn(() => upload(customerId)))) || !globals.token) return;
   msg.emit('purchaseNum:refresh');
   callBack?.();
 }

@@ -83,7 +83,8 @@ export async function addLines(
   const before = unanswered.find((one) => one.customerId === customerId && one.isReplacement === isReplacement && skuIds.some((id) => isAbout(one, id)));
   const add = before?.add ?? newAddition(listed ? countsOf(listed) : undefined);
   const sent = await add(lines, send);
-  unanswered = unanswered.filter((one) => one !== before);
+  // Whose login has ended mostly comes back, and presses again.
+  if (sent.outcome !== 'barred') unanswered = unanswered.filter((one) => one !== before);
   if (sent.outcome === 'lost') {
     unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, isReplacement, add }];
   }

@@ -130,9 +130,12 @@ describe('putting the buy list on the purchase list', () => {
     expect([sent.length, heard.mock.calls]).toEqual([2, [['加入成功'], ['refresh']]]);
   });
 
-  test('what has got through unseen is not sent again without a row', async () => {
+  test('what has got through unseen is not sent again without a row, nor after the login has ended meanwhile', async () => {
     fakeBackEnd({});
     expect(await purchase(set(chosen(), '红 大', 3))).toBeUndefined();
+    fakeBackEnd({ 'POST /site/purchases': { status: 401, code: 'K-000015' } });
+    expect(await purchase(set(chosen(), '红 大', 3))).toBeUndefined();
+    globals.token = 'next';
     const taken = ['红 大', '红 小'].map((goodsInfoId) => ({ goodsInfoId, buyCount: 20, createTime: new Date().toISOString() }));
     const sent = fakeBackEnd({ 'POST /site/purchases': { context: { goodsInfos: taken } }, 'POST /site/batchAdd': {} });
     expect(await purchase(set(chosen(), '红 大', 0))).toBeDefined();

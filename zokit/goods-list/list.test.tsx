@@ -9,25 +9,43 @@ import { goodsFacts } from './facts';
 import { GoodsListView } from './list';
 import { StepperRow } from './stepper-row';
 
-test('whoever logs in finds the pieces that were on the purchase list before', async () => {
+test.each([
+  ['with counts waits for the pieces that were on the purchase list before, else the next press would take them off', false, 43],
+  ['without counts waits for nothing', true, 40],
+])('after a login a list %s', async (_, bySpu, expected) => {
+  jest.useFakeTimers();
+  Object.assign(globals, { token: '', customerId: '' });
   let buyCount = 40;
-  const goods = () => ({ context: { esGoodsInfoPage: { content: [{ id: 'a', goodsInfo: { goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount } }] } } });
+  const asked: number[] = [];
+  const goods = () => {
+    const goodsInfo = { goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount };
+    return { context: { esGoodsInfoPage: { content: [{ id: 'a', goodsInfo }] }, esGoods: { content: [{ id: 'g', goodsInfos: [goodsInfo] }] } } };
+  };
+  const toBuyer = () => {
+    asked.push(buyCount);
+    return goods();
+  };
   fakeBackEnd({
     'POST /goods/skuListFront': goods,
-    'POST /goods/skus': goods,
+    'POST /goods/spuListFront': goods,
+    'POST /goods/skus': toBuyer,
+    'POST /goods/spus': toBuyer,
     'POST /site/purchases': () => ({ context: { goodsInfos: [{ goodsInfoId: 'a', buyCount }] } }),
-    'POST /site/mergePurchase': () => {
+    'POST /site/mergePurchase': async () => {
+      await new Promise((ready) => setTimeout(ready, 8000));
       buyCount += 3;
       return {};
     },
     'GET /distribute/check/loginIsDistributor': {},
   });
   await addToGuestList('a', 3);
-  render(<GoodsListView params={{}} renderRow={(row) => <StepperRow facts={goodsFacts(row)!} />} />);
+  render(<GoodsListView bySpu={bySpu} params={{}} renderRow={(row) => <StepperRow facts={goodsFacts(row)!} />} />);
   await act(async () => {
     Object.assign(globals, { token: 'T', customerId: 'C' });
     msg.emit('customer:changed');
     void mergePurchase();
   });
-  await screen.findByLabelText('数量 43');
+  await act(() => jest.advanceTimersByTimeAsync(9000));
+  expect(asked).toEqual([expected]);
+  screen.getByLabelText(`数量 ${expected}`);
 });

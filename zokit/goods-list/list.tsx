@@ -63,8 +63,8 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         url={isLoginOrNotOpen() ? buyer : visitor}
         dataPropsName={rows}
         moreParams={async () => {
-          // Whoever has just logged in would set counts anew that lack the visitor's pieces.
-          await guestListMerged();
+          // Whoever has just logged in would set counts anew that lack the visitor's pieces. Rows of goods have no counts.
+          if (!bySpu) await guestListMerged();
           return moreParams();
         }}
         otherProps={extras}
