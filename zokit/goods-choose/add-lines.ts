@@ -52,8 +52,8 @@ interface Unanswered {
   customerId: string;
   skuIds: readonly Id[];
   until: number;
-  /** With a known list, in place of a line: its pieces are others than those that were added elsewhere. */
-  isReplacement: boolean;
+  /** The line that they were to replace: its pieces are others than those of another line, or added elsewhere. */
+  inPlaceOf: string;
   add: ReturnType<typeof newAddition>;
 }
 
@@ -74,19 +74,19 @@ export async function addLines(
   lines: readonly PurchaseLine[],
   send = (): Promise<ResponseEnvelope<unknown>> => purchaseBatch(lines),
   listed?: readonly GoodsInfo[] | null,
+  inPlaceOf = '',
 ): Promise<Sent<unknown, GoodsInfo>> {
   const { customerId } = globals;
   const skuIds = lines.flatMap(({ goodsInfoId, buyCount }) => (buyCount > 0 ? goodsInfoId : []));
   unanswered = unanswered.filter(({ until }) => performance.now() < until);
-  const isReplacement = listed !== undefined;
   // Rows may have been taken out since, or added.
-  const before = unanswered.find((one) => one.customerId === customerId && one.isReplacement === isReplacement && skuIds.some((id) => isAbout(one, id)));
+  const before = unanswered.find((one) => one.customerId === customerId && one.inPlaceOf === inPlaceOf && skuIds.some((id) => isAbout(one, id)));
   const add = before?.add ?? newAddition(listed ? countsOf(listed) : undefined);
   const sent = await add(lines, send);
   // Whose login has ended mostly comes back, and presses again.
   if (sent.outcome !== 'barred') unanswered = unanswered.filter((one) => one !== before);
   if (sent.outcome === 'lost') {
-    unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, isReplacement, add }];
+    unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, inPlaceOf, add }];
   }
   if (isDone(sent)) tip('加入成功');
   return sent;

@@ -120,7 +120,10 @@ describe('"确定" of a buyer', () => {
     expect(heard.mock.calls).toEqual([['网络错误'], ['原商品未能放回购物车，请重新加入！'], ['count'], ['list']]);
   });
 
-  test('loses no piece to goods that were added just before without an answer', async () => {
+  test.each([
+    ['from a list', () => addLines([{ goodsInfoId: 'new', buyCount: 1 }, { goodsInfoId: 'other', buyCount: 1 }])],
+    ['on their own page', () => confirm(open(), {})],
+  ])('loses no piece to goods that were added just before %s without an answer', async (_, addBefore) => {
     const counts = new Map([['old', 50]]);
     let isLost = true;
     const sent = fakeBackEnd({
@@ -128,7 +131,10 @@ describe('"确定" of a buyer', () => {
         if (isLost) throw new TypeError();
         return { context: { goodsInfos: [...counts].map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount, createTime: Date.now() })) } };
       },
-      'DELETE /site/purchase': () => ({ context: counts.delete('old') }),
+      'DELETE /site/purchase': () => {
+        for (const id of (sent.at(-1)!.body as { goodsInfoIds: string[] }).goodsInfoIds) counts.delete(id);
+        return {};
+      },
       'POST /site/batchAdd': () => {
         for (const { goodsInfoId, buyCount } of (sent.at(-1)!.body as { goodsInfos: PurchaseLine[] }).goodsInfos) {
           counts.set(String(goodsInfoId), (counts.get(String(goodsInfoId)) ?? 0) + buyCount);
@@ -137,10 +143,10 @@ describe('"确定" of a buyer', () => {
         return {};
       },
     });
-    await addLines([{ goodsInfoId: 'new', buyCount: 1 }, { goodsInfoId: 'other', buyCount: 1 }]);
+    await addBefore();
     isLost = false;
     await confirm(open(), line);
-    expect(Object.fromEntries(counts)).toEqual({ new: 51, other: 1 });
+    expect([counts.get('old'), counts.get('new')]).toEqual([undefined, 51]);
   });
 
   test('a removal that nobody answers calls no line lost', async () => {

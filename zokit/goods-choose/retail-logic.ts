@@ -104,7 +104,7 @@ async function replaceOnServer({ ids, old, oldCount, sku }: Replacement): Promis
     if (removal.code !== TIMED_OUT && removal.code !== OFFLINE) return { isChanged: false };
     return { isChanged: !(await restore()), isUnanswered: true };
   }
-  const sent = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], undefined, listed);
+  const sent = await addLines([{ goodsInfoId: sku.goodsInfoId, buyCount: sku.num || 1 }], undefined, listed, old.join());
   const isReplaced = isThere(sent);
   if (!isReplaced && !(await restore())) tip('原商品未能放回购物车，请重新加入！');
   return { isChanged: true, isReplaced, isUnanswered: !isReplaced && sent.outcome !== 'refused' };
