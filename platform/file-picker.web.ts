@@ -24,14 +24,16 @@ export const pickPicture = (from: 'camera' | 'album'): Promise<PickedFile> =>
 export async function drawCopy({ file, uri }: PickedFile, longest: number, quality: number): Promise<DrawnFile> {
   const picture = await createImageBitmap(file!);
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height));
-  const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
   const context = canvas.getContext('2d')!;
   // A JPEG picture knows no transparency, and would turn it black.
   context.fillStyle = '#fff';
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
-  const drawn = await canvas.convertToBlob({ type: 'image/jpeg', quality });
+  const drawn = await new Promise<Blob>((resolve, reject) => canvas.toBlob((blob) => (blob ? resolve(blob) : reject()), 'image/jpeg', quality));
   return { uri, fileSize: drawn.size, file: drawn };
 }
 

@@ -25,8 +25,8 @@ async function read(address: string, type: string, cache: RequestCache): Promise
     const decoder = new TextDecoder();
     for (let text = ''; ; heard()) {
       const { done, value } = await reader.read();
-      text += decoder.decode(value, { stream: !done });
-      if (done) return text;
+      if (done) return text + decoder.decode();
+      text += decoder.decode(value, { stream: true });
     }
   } finally {
     clearTimeout(timer);

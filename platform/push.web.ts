@@ -5,9 +5,14 @@ import type { PushHandlers } from './push';
  * `new BroadcastChannel('push').postMessage(JSON.stringify(payload))` counts as a tapped notification.
  */
 export function listenForPush({ onTap }: PushHandlers): () => void {
-  const channel = new BroadcastChannel('push');
-  channel.onmessage = ({ data }) => onTap(String(data));
-  return () => channel.close();
+  try {
+    const channel = new BroadcastChannel('push');
+    channel.onmessage = ({ data }) => onTap(String(data));
+    return () => channel.close();
+  } catch {
+    // Old iPhones have none, and Firefox gives none where a site may keep nothing.
+    return () => undefined;
+  }
 }
 
 /** Nothing keeps the notifications of such a page from being shown. */

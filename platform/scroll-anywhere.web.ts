@@ -25,7 +25,7 @@ function scrollFromAnywhere(): void {
     const step = steps[key];
     const focused = document.activeElement;
     // What has the focus may lie on a page that is covered by now.
-    const isFree = !focused || focused === document.body || !focused.checkVisibility({ visibilityProperty: true });
+    const isFree = !focused || focused === document.body || focused.checkVisibility?.({ visibilityProperty: true }) === false;
     if (step && isFree && !defaultPrevented) scroll(step);
   });
   document.addEventListener('wheel', ({ target, deltaY }) => {
