@@ -9,11 +9,14 @@ const SPARE = 5;
 /** A browser keeps 50 entries and drops the oldest. The page before the client is one of them. */
 const MOST = 45;
 
+/** It also passes over entries that weren't touched while they were shown: there, each touch makes one. */
+const isFirefox = navigator.userAgent.includes('Firefox');
+
 const handlers: (() => boolean)[] = [];
 /** Number of the entry that the browser shows. */
 let shown = 0;
 let wanted = 0;
-let isTouched = true;
+let isTouched = false;
 /** On the way to another entry by the client's own doing. */
 let isTravelling = false;
 /** Of the history, as far as the client has made it. Web pages inside the client add entries of their own. */
@@ -23,7 +26,8 @@ const entry = (): number => (window.history.state as { entry?: number } | null)?
 
 function refill(): void {
   if (!isTouched || isTravelling || shown >= wanted) return;
-  while (shown < wanted) window.history.pushState({ entry: ++shown }, '');
+  do window.history.pushState({ entry: ++shown }, '');
+  while (shown < wanted && !isFirefox);
   known = window.history.length;
 }
 
