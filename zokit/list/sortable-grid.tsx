@@ -197,8 +197,8 @@ function useDrag(area: RefObject<View | null>, steps: Steps) {
 }
 
 const styles = StyleSheet.create({
-  // A browser would mark the texts.
-  area: { userSelect: 'none' } as ViewStyle,
+  // A browser would mark the texts, and an iPhone's offer its menu for the picture that is held.
+  area: { userSelect: 'none', WebkitTouchCallout: 'none' } as ViewStyle,
   cell: { position: 'absolute', top: 0, left: 0 },
   held: { zIndex: 1, opacity: 0.95, borderRadius: theme.radius.md, boxShadow: '0 4px 16px rgba(0,0,0,0.2)' },
 });
