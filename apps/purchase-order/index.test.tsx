@@ -45,3 +45,24 @@ test("once the shop has ended the login there is the visitor's own list, and the
   await screen.findByText('下单(1)');
   screen.getByText('水泥');
 });
+
+test("a press on a visitor's line right after the login doesn't take the customer's own pieces away", async () => {
+  Object.assign(globals, { customerId: '', token: '' });
+  await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'a', goodsNum: 2 }]);
+  let answer = (): void => {};
+  const late = new Promise<object>((resolve) => (answer = () => resolve(listed('a', '水泥', 42))));
+  const sent = fakeBackEnd({
+    'GET /vas/setting/list': {},
+    'GET /popup_administration/page_management_popup_administration': {},
+    'POST /site/front/purchases': listed('a', '水泥', 2),
+    'POST /site/purchases': () => late,
+  });
+  render(<PurchaseOrder />);
+  await screen.findByText('水泥');
+  logIn('C');
+  fireEvent.press(screen.getByLabelText('增加'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  await act(async () => answer());
+  await screen.findByLabelText('数量 42');
+  expect(sent.filter(({ to }) => to.startsWith('PUT'))).toEqual([]);
+});

@@ -75,6 +75,8 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   private readonly specPresses = latest();
   /** Whose list is in sight; empty for a visitor's. */
   private customerId = globals.customerId;
+  /** Whose pieces the lines in sight have. */
+  private shownTo = globals.customerId;
   /** What was ticked when the shop ended the customer's login. */
   private ticked: readonly ListedSku[] = [];
   private readonly pressed = new PressedCounts((skuId, count) => this.writeCount(skuId, count));
@@ -130,11 +132,13 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     if (isLoginOrNotOpen()) await this.wait(guestListMerged());
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
+    const owner = globals.customerId;
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));
     const customerInfo = Number(answer?.totalBuyPoint ?? 0) && isLoginOrNotOpen() ? await this.findPoints() : 0;
     if (!isLast()) return this.loading;
     this.set({ isOutdated: !answer });
     if (!answer) return false;
+    this.shownTo = owner;
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
     this.priced = this.isWritten() ? linesOf(this.state()) : '';
@@ -235,6 +239,8 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   /** Answers false if nobody knows whether the list has the count. */
   private async writeCount(goodsInfoId: string, goodsNum: number): Promise<boolean> {
     if (this.isAnothers()) return true;
+    // Still the visitor's lines: the customer may have other pieces of them, and a login is handing these on.
+    if (globals.customerId && this.shownTo !== globals.customerId) return (this.hasNewCounts = true);
     if (isLoginOrNotOpen()) {
       const answer = await this.send(purchaseBaseController.edit.ask({ goodsInfoId, goodsNum, verifyStock: false }), { codes: 'all' });
       if (!answer) return false;
