@@ -309,7 +309,8 @@ export const DateTimePicker = ({
     panel={(close) => (
       <PickerPanel
         title={around.title}
-        value={dateValues(value)}
+        // A time that has passed opens on now, not on its day in a later month.
+        value={dateValues(momentOf(value) < momentOf(minDate) ? minDate : value)}
         columnsOf={dateColumns(mode, { minDate, maxDate })}
         onCancel={close}
         onConfirm={(values) => {
