@@ -1,8 +1,7 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
 
 import { msg } from '../../core/msg';
-import { useFreshInit, useParams } from '../../core/page';
+import { useFreshInit, useGoingBack, useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { Header } from '../../zokit/page/header';
 import { Page } from '../../zokit/page/page';
@@ -21,7 +20,7 @@ function GoodsClassify({ store }: { store: GoodsClassifyStore }) {
     () => store.init(typeId),
     () => store.renew(),
   );
-  useEffect(() => () => msg.emit('registerCouponVisible', { visible: false }), []);
+  useGoingBack(() => msg.emit('registerCouponVisible', { visible: false }));
   const head = (
     <>
       <Header title="分类" renderLeft={isPage ? undefined : nothing} />
