@@ -8,8 +8,10 @@ let asking: Promise<void> | undefined;
 
 async function ask(): Promise<void> {
   // The user has work to do; whoever needs the time asks again.
+  const since = performance.now();
   const answer = await quietly(queryServerTime).catch(() => null);
-  noteShopTime(answer?.context);
+  // One that was long on its way tells the time too early, which is only better than none.
+  if (clockAhead() === undefined || performance.now() - since < 1000) noteShopTime(answer?.context);
   asking = undefined;
 }
 

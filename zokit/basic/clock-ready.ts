@@ -7,7 +7,8 @@ import { clockAhead } from '../../core/shop-time';
 export function useClockReady(): boolean {
   const [isReady, setReady] = useState(() => clockAhead() !== undefined);
   useEffect(() => {
-    if (!isReady) void askShopTime().then(() => setReady(true));
-  }, [isReady]);
+    // Also where it is known: a late answer may have told it too early.
+    void askShopTime().then(() => setReady(true));
+  }, []);
   return isReady;
 }
