@@ -6,7 +6,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CustomerDeliveryAddressResponse } from '../../api/customers/records';
 import { maskedAccount } from '../../api/customers/rules';
 import { theme } from '../../core/layout';
-import { useInit, useMsg, useParams } from '../../core/page';
+import { useFreshInit, useMsg, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { RefreshControl } from '../../platform/refresh-control';
@@ -93,7 +93,7 @@ const AddButton = Relax(
 /** The customer's addresses, to manage them or to pick one for the page below. */
 export default StoreProvider(AddressListStore)(({ store }: { store: AddressListStore }) => {
   const { whereFrom } = useParams<'UserReceiveAddress'>();
-  const opening = useInit(() => store.init());
+  const opening = useFreshInit(() => store.init());
   useMsg('address-list:refresh', () => void store.init());
   return (
     <Page title="收货地址" opening={opening} footer={<AddButton />}>

@@ -3,6 +3,7 @@ import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View, type StylePr
 
 import { isAndroid, theme } from '../../core/layout';
 import { WebFrame, type PageMessageEvent, type WebFrameHandle } from '../../platform/web-frame';
+import { loadable } from '../media/image-url';
 import { useHeaderHeight } from '../page/header';
 import { LoadFailed } from '../page/load-failed';
 
@@ -41,7 +42,8 @@ export const isFrom = (source: string, from: string | undefined): boolean =>
   !from || (originOf(from) !== undefined && originOf(from) === originOf(source));
 
 /** A web page inside the client that can talk to it. */
-export function WebView({ ref, source, title, script, onShown, onMessage, onCanGoBack, top, style }: Props) {
+export function WebView({ ref, source: given, title, script, onShown, onMessage, onCanGoBack, top, style }: Props) {
+  const source = loadable(given);
   const belowHeader = useHeaderHeight();
   const frame = useRef<WebFrameHandle>(null);
   const [phase, setPhase] = useState<'loading' | 'failed' | 'shown'>('loading');
