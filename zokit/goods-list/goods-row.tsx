@@ -226,6 +226,7 @@ const styles = StyleSheet.create({
   note: { minHeight: 16, fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   off: { color: theme.color.textDisabled },
   priceLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space.xs, minHeight: 24 },
+  // Gives way before the price does.
   unit: { flexShrink: 10000, flexDirection: 'row', flexWrap: 'wrap', height: 16, marginLeft: -2, overflow: 'hidden' },
   unitText: { fontSize: theme.font.sm, lineHeight: 16, color: theme.color.textThird },
   gone: { alignItems: 'flex-start' },
