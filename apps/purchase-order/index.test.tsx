@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { cache } from '../../core/cache';
 import { fakeBackEnd } from '../../core/fake-back-end';
@@ -46,7 +46,7 @@ test("once the shop has ended the login there is the visitor's own list, and the
   screen.getByText('水泥');
 });
 
-test("a press on a visitor's line right after the login doesn't take the customer's own pieces away", async () => {
+test.each([250, 0])("a press on a visitor's line after the login, %i ms before the customer's list comes, doesn't take the customer's own pieces away", async (before) => {
   Object.assign(globals, { customerId: '', token: '' });
   await storage.setJson(cache.PURCHASE_CACHE, [{ goodsInfoId: 'a', goodsNum: 2 }]);
   let answer = (): void => {};
@@ -60,9 +60,11 @@ test("a press on a visitor's line right after the login doesn't take the custome
   render(<PurchaseOrder />);
   await screen.findByText('水泥');
   logIn('C');
+  await waitFor(() => expect(sent.some(({ to }) => to === 'POST /site/purchases')).toBe(true));
   fireEvent.press(screen.getByLabelText('增加'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, before)));
   await act(async () => answer());
   await screen.findByLabelText('数量 42');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
   expect(sent.filter(({ to }) => to.startsWith('PUT'))).toEqual([]);
 });

@@ -138,6 +138,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     if (!isLast()) return this.loading;
     this.set({ isOutdated: !answer });
     if (!answer) return false;
+    if (this.shownTo !== owner) this.pressed.drop();
     this.shownTo = owner;
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
