@@ -1,5 +1,5 @@
 import { Fetch, quietly, type ResponseEnvelope } from './fetch';
-import { clockAhead, noteShopTime } from './shop-time';
+import { clockAhead, momentOf, noteShopTime, shopNow } from './shop-time';
 
 /** The envelope with the back-end's clock, in milliseconds or as a text. */
 export const queryServerTime = (): Promise<ResponseEnvelope<number | string>> => Fetch('/system/queryServerTime');
@@ -10,8 +10,10 @@ async function ask(): Promise<void> {
   // The user has work to do; whoever needs the time asks again.
   const since = performance.now();
   const answer = await quietly(queryServerTime).catch(() => null);
-  // One that was long on its way tells the time too early, which is only better than none.
-  if (clockAhead() === undefined || performance.now() - since < 1000) noteShopTime(answer?.context);
+  const took = performance.now() - since;
+  const behind = shopNow() - momentOf(answer?.context);
+  // An answer tells the time too early, by up to as long as it was on its way: what is known may be nearer.
+  if (clockAhead() === undefined || behind < 0 || behind > took + 1000) noteShopTime(answer?.context);
   asking = undefined;
 }
 

@@ -56,3 +56,20 @@ test('goes by the shop’s clock once that is known, of which a form makes sure'
   await askShopTime();
   expect(shopNow()).toBe(moment + 86_400_000);
 });
+
+test('an answer that was long on its way spoils no better one, but tells of a phone whose clock was set', async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(moment);
+  let now = 0;
+  jest.spyOn(performance, 'now').mockImplementation(() => now);
+  const known = [];
+  for (const took of [6000, 3000, 4000, 100, 6000]) {
+    const answer = () => {
+      now += took;
+      return { context: moment - took };
+    };
+    fakeBackEnd({ 'GET /system/queryServerTime': answer });
+    await askShopTime();
+    known.push(shopNow() - moment);
+  }
+  expect(known).toEqual([-6000, -3000, -3000, -100, -100]);
+});
