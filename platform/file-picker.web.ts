@@ -22,7 +22,10 @@ export const pickPicture = (from: 'camera' | 'album'): Promise<PickedFile> =>
   });
 
 export async function drawCopy({ file, uri }: PickedFile, longest: number, quality: number): Promise<DrawnFile> {
-  const picture = await createImageBitmap(file!);
+  // Not by `createImageBitmap`, which in older Safaris ignores how the phone was held.
+  const picture = new Image();
+  picture.src = URL.createObjectURL(file!);
+  await picture.decode().finally(() => URL.revokeObjectURL(picture.src));
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
@@ -32,7 +35,6 @@ export async function drawCopy({ file, uri }: PickedFile, longest: number, quali
   context.fillStyle = '#fff';
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  picture.close();
   const drawn = await new Promise<Blob>((resolve, reject) => canvas.toBlob((blob) => (blob ? resolve(blob) : reject()), 'image/jpeg', quality));
   return { uri, fileSize: drawn.size, file: drawn };
 }
