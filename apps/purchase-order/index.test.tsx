@@ -68,3 +68,21 @@ test.each([250, 0])("a press on a visitor's line after the login, %i ms before t
   await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
   expect(sent.filter(({ to }) => to.startsWith('PUT'))).toEqual([]);
 });
+
+test("coming back to the list merges nothing under the customer's presses, which would take it off again", async () => {
+  Object.assign(globals, { customerId: 'C', token: 'C' });
+  const sent = fakeBackEnd({
+    'GET /vas/setting/list': {},
+    'GET /popup_administration/page_management_popup_administration': {},
+    'POST /site/purchases': listed('a', '水泥', 5),
+    'POST /site/mergePurchase': {},
+  });
+  render(<PurchaseOrder />);
+  await screen.findByText('水泥');
+  await storage.setJson(cache.HANDED_PURCHASE, [{ customerId: 'C', lines: [{ goodsInfoId: 'a', goodsNum: 60 }], marketings: [], isUnanswered: true }]);
+  const asked = sent.length;
+  act(() => void msg.emit('page:outdated'));
+  await waitFor(() => expect(sent.length).toBeGreaterThan(asked));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(sent.filter(({ to }) => to === 'POST /site/mergePurchase')).toEqual([]);
+});

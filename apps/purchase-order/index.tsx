@@ -19,7 +19,7 @@ const EditButton = Relax(
 
 /** The goods that a buyer or visitor keeps for ordering. */
 export default StoreProvider(PurchaseOrderStore)(({ store }: { store: PurchaseOrderStore }) => {
-  const renew = () => void (store.isAnothers() ? opening.retry() : store.renew());
+  const renew = () => void (store.isAnothers() ? opening.retry() : store.init());
   const opening = useFreshInit(() => store.start(), renew);
   const popups = usePopups('shoppingCart');
   useMsg('purchase:replaced', (line, by) => store.lineReplaced(line, by));

@@ -90,15 +90,10 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     return !globals.needLogin && this.customerId !== globals.customerId;
   }
 
-  start(): Promise<boolean> {
+  async start(): Promise<boolean> {
     if (this.isAnothers()) this.changeOwner();
     this.wait(VAS.fetchIepInfo()).then((iepDetail) => this.set({ iepDetail }), tipped);
-    return this.renew();
-  }
-
-  /** Also tries again what a login could not hand on. */
-  async renew(): Promise<boolean> {
-    await this.wait(waitingMerged());
+    if (isLoginOrNotOpen()) await this.wait(waitingMerged());
     return this.init();
   }
 
