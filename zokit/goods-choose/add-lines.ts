@@ -30,6 +30,10 @@ export const countsOf = (lines: readonly GoodsInfo[]): Counts => Object.fromEntr
 export const hasGot = (line: GoodsInfo, skuId: Id, count: number, before: Counts = {}): boolean =>
   sameId(line.goodsInfoId, skuId) && Number(line.buyCount) >= (before[skuId] ?? 0) + Number(count);
 
+function addTo(counts: Counts, lines: readonly PurchaseLine[]): void {
+  for (const { goodsInfoId, buyCount } of lines) counts[goodsInfoId] = (counts[goodsInfoId] ?? 0) + Number(buyCount);
+}
+
 /**
  * For a sheet over any page. Pieces that were added to an older line can only be told from those that it had if the list is
  * known as it was `before`.
@@ -54,6 +58,8 @@ interface Unanswered {
   until: number;
   /** The line that they were to replace: its pieces are others than those of another line, or added elsewhere. */
   inPlaceOf: string;
+  /** By which `add` tells its pieces: what the list had before, where that is known, with all that others have brought since. */
+  counts?: Counts;
   add: ReturnType<typeof newAddition>;
 }
 
@@ -81,12 +87,16 @@ export async function addLines(
   unanswered = unanswered.filter(({ until }) => performance.now() < until);
   // Rows may have been taken out since, or added.
   const before = unanswered.find((one) => one.customerId === customerId && one.inPlaceOf === inPlaceOf && skuIds.some((id) => isAbout(one, id)));
-  const add = before?.add ?? newAddition(listed ? countsOf(listed) : undefined);
+  const counts = before ? before.counts : listed ? countsOf(listed) : undefined;
+  const add = before?.add ?? newAddition(counts);
   const sent = await add(lines, send);
   // Whose login has ended mostly comes back, and presses again.
   if (sent.outcome !== 'barred') unanswered = unanswered.filter((one) => one !== before);
   if (sent.outcome === 'lost') {
-    unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, inPlaceOf, add }];
+    unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, inPlaceOf, counts, add }];
+  }
+  if (sent.outcome === 'granted' || (!before && isDone(sent))) {
+    for (const one of unanswered) if (one.customerId === customerId && one.counts) addTo(one.counts, lines);
   }
   if (isDone(sent)) tip('加入成功');
   return sent;

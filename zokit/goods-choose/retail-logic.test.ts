@@ -49,6 +49,37 @@ const add = (buyCount: number) => `POST /site/batchAdd {"goodsInfos":[{"goodsInf
 const back = 'PUT /site/purchase {"goodsInfoId":"old","goodsNum":50,"verifyStock":false}';
 const line = { goodsInfoId: 'old', buyCount: 50 };
 
+/** A purchase list in a shop. After an addition without an answer nothing more is seen of it. */
+function listOf(pieces: Record<string, number>) {
+  const counts = new Map(Object.entries(pieces));
+  const network = { isAddBarred: false, isAddLost: false, isBlind: false };
+  const sent = fakeBackEnd({
+    [LIST]: () => {
+      if (network.isBlind) throw new TypeError();
+      return { context: { goodsInfos: [...counts].map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount, createTime: Date.now() })) } };
+    },
+    'DELETE /site/purchase': () => {
+      for (const id of (sent.at(-1)!.body as { goodsInfoIds: string[] }).goodsInfoIds) counts.delete(id);
+      return {};
+    },
+    'PUT /site/purchase': () => {
+      const { goodsInfoId, goodsNum } = sent.at(-1)!.body as { goodsInfoId: string; goodsNum: number };
+      counts.set(goodsInfoId, goodsNum);
+      return {};
+    },
+    'POST /site/batchAdd': () => {
+      network.isBlind ||= network.isAddBarred || network.isAddLost;
+      if (network.isAddBarred) throw new TypeError();
+      for (const { goodsInfoId, buyCount } of (sent.at(-1)!.body as { goodsInfos: PurchaseLine[] }).goodsInfos) {
+        counts.set(String(goodsInfoId), (counts.get(String(goodsInfoId)) ?? 0) + buyCount);
+      }
+      if (network.isAddLost) throw new TypeError();
+      return {};
+    },
+  });
+  return { counts, network };
+}
+
 describe('"确定" of a buyer', () => {
   test('adds, outside the purchase list, after removing nothing', async () => {
     const sent = fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': {} });
@@ -124,29 +155,25 @@ describe('"确定" of a buyer', () => {
     ['from a list', () => addLines([{ goodsInfoId: 'new', buyCount: 1 }, { goodsInfoId: 'other', buyCount: 1 }])],
     ['on their own page', () => confirm(open(), {})],
   ])('loses no piece to goods that were added just before %s without an answer', async (_, addBefore) => {
-    const counts = new Map([['old', 50]]);
-    let isLost = true;
-    const sent = fakeBackEnd({
-      [LIST]: () => {
-        if (isLost) throw new TypeError();
-        return { context: { goodsInfos: [...counts].map(([goodsInfoId, buyCount]) => ({ goodsInfoId, buyCount, createTime: Date.now() })) } };
-      },
-      'DELETE /site/purchase': () => {
-        for (const id of (sent.at(-1)!.body as { goodsInfoIds: string[] }).goodsInfoIds) counts.delete(id);
-        return {};
-      },
-      'POST /site/batchAdd': () => {
-        for (const { goodsInfoId, buyCount } of (sent.at(-1)!.body as { goodsInfos: PurchaseLine[] }).goodsInfos) {
-          counts.set(String(goodsInfoId), (counts.get(String(goodsInfoId)) ?? 0) + buyCount);
-        }
-        if (isLost) throw new TypeError();
-        return {};
-      },
-    });
+    const { counts, network } = listOf({ old: 50 });
+    Object.assign(network, { isAddLost: true, isBlind: true });
     await addBefore();
-    isLost = false;
+    Object.assign(network, { isAddLost: false, isBlind: false });
     await confirm(open(), line);
     expect([counts.get('old'), counts.get('new')]).toEqual([undefined, 51]);
+  });
+
+  test.each([
+    ['never reached the shop', { isAddBarred: true }],
+    ['came through unseen', { isAddLost: true }],
+  ])('tells the pieces of a try that %s from those of another line', async (_, fault) => {
+    const { counts, network } = listOf({ old: 5, other: 50 });
+    Object.assign(network, fault);
+    await confirm(open(), { goodsInfoId: 'old', buyCount: 5 });
+    Object.assign(network, { isAddLost: false, isAddBarred: false, isBlind: false });
+    await confirm(open(), { goodsInfoId: 'other', buyCount: 50 });
+    await confirm(open(), { goodsInfoId: 'old', buyCount: 5 });
+    expect(Object.fromEntries(counts)).toEqual({ new: 55 });
   });
 
   test('a removal that nobody answers calls no line lost', async () => {
