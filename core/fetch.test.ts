@@ -42,6 +42,11 @@ test.each(['<html>', 'null', '', '{"message":"Endpoint request timed out"}', '{"
   expect(tips).toEqual([]);
 });
 
+test('a bare list comes through: so do some back-ends tell where a parcel has been', async () => {
+  globalThis.fetch = async () => new Response('[{"context":"已揽收"}]');
+  await expect(Fetch('/a')).resolves.toEqual([{ context: '已揽收' }]);
+});
+
 test('null is left out, as a field and as an entry of a list', async () => {
   fakeBackEnd({ 'GET /a': { context: { rows: [null, { name: null, num: 0 }, null], none: null } } });
   expect((await Fetch('/a')).context).toEqual({ rows: [{ num: 0 }] });

@@ -76,7 +76,8 @@ async function ask(address: string, request: RequestInit): Promise<{ ok: boolean
     const answer = await fetch(address, request);
     const envelope = withoutNulls(await answer.json()) as ResponseEnvelope | null;
     // Without a code it is no answer of the shop's own: a gateway doesn't tell whether the shop has done what was asked.
-    if (typeof envelope?.code === 'string') return { ok: answer.ok, envelope };
+    // A waybill's trace may come as a bare list.
+    if (typeof envelope?.code === 'string' || Array.isArray(envelope)) return { ok: answer.ok, envelope };
   } catch {
     // Not sent, or no JSON: told apart by nobody.
   }
