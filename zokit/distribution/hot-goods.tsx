@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { EsGoodsInfo } from '../../api/goods/lists';
@@ -12,7 +13,7 @@ import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
 import { GoodsNum } from '../biz/goods-num';
 import { GoodsRow, ShareButtons } from '../goods-list/goods-row';
-import { StepperRow } from '../goods-list/stepper-row';
+import { RowCounts, StepperRow, useRowCount } from '../goods-list/stepper-row';
 import { ZOImage } from '../media/image';
 import { ZOEmpty } from '../page/empty';
 import { LatePart } from '../page/late-part';
@@ -32,6 +33,7 @@ const EarningRow = ({ row, isOff, onShare }: RowProps & EarningProps) => {
 /** For everybody else, to buy. */
 const BuyingRow = ({ row: { id, goodsInfo: sku } }: RowProps) => {
   const isOut = isOutOfStock(sku);
+  const [present, keep] = useRowCount(sku);
   const { count, rate } = evaluationSummary(sku);
   const grey = isOut && { color: theme.color.textDisabled };
   return (
@@ -60,7 +62,7 @@ const BuyingRow = ({ row: { id, goodsInfo: sku } }: RowProps) => {
       </Touch>
       {isOut ? null : (
         <View style={styles.stepper}>
-          <GoodsNum goodsInfoId={id} value={sku.buyCount} max={sku.stock} />
+          <GoodsNum goodsInfoId={id} value={present} max={sku.stock} onAfterClick={keep} />
         </View>
       )}
     </View>
@@ -81,28 +83,32 @@ interface Props {
 }
 
 /** The goods that sell best in the distribution programme. */
-export const HotGoodsList = ({ goods, onRetry, earning }: Props) => (
-  <>
-    <View style={styles.title}>
-      <SectionTitle title="热销商品" />
-    </View>
-    <LatePart value={goods} onRetry={onRetry} height={2 * PICTURE}>
-      {(rows) =>
-        rows.length ? (
-          <View style={styles.rows}>
-            {rows.map((row) => (
-              <EntryGuard key={row.id} record={row}>
-                {earning ? <EarningRow row={row} {...earning} /> : <BuyingRow row={row} />}
-              </EntryGuard>
-            ))}
-          </View>
-        ) : (
-          <ZOEmpty emptyImg="cube-outline" desc="没有搜到任何商品" />
-        )
-      }
-    </LatePart>
-  </>
-);
+export function HotGoodsList({ goods, onRetry, earning }: Props) {
+  const [counted, setCounted] = useState({ goods, counts: new Map<string, number>() });
+  if (counted.goods !== goods) setCounted({ goods, counts: new Map() });
+  return (
+    <RowCounts value={counted.counts}>
+      <View style={styles.title}>
+        <SectionTitle title="热销商品" />
+      </View>
+      <LatePart value={goods} onRetry={onRetry} height={2 * PICTURE}>
+        {(rows) =>
+          rows.length ? (
+            <View style={styles.rows}>
+              {rows.map((row) => (
+                <EntryGuard key={row.id} record={row}>
+                  {earning ? <EarningRow row={row} {...earning} /> : <BuyingRow row={row} />}
+                </EntryGuard>
+              ))}
+            </View>
+          ) : (
+            <ZOEmpty emptyImg="cube-outline" desc="没有搜到任何商品" />
+          )
+        }
+      </LatePart>
+    </RowCounts>
+  );
+}
 
 const PICTURE = 100;
 

@@ -37,7 +37,7 @@ test('goods in a flash sale are bought on their own page, as long as none are on
   const moves = jest.fn();
   msg.on('router: goToNext', moves);
   const marketingLabels = [{ marketingId: 1, marketingType: 5 }];
-  const { rerender } = render(rowIn(new Map(), { marketingLabels, buyCount: 0 }));
+  const { rerender } = render(rowIn(new Map(), { marketingLabels, buyCount: '0' as never }));
   fireEvent.press(screen.getByLabelText('加入购物车'));
   expect(moves).toHaveBeenCalledWith({ routeName: 'GoodsDetail', skuId: 'a' });
   rerender(rowIn(new Map(), { marketingLabels }));

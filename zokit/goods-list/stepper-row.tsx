@@ -18,18 +18,27 @@ interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> 
  */
 export const RowCounts = createContext<Map<string, number> | null>(null);
 
+/** How many of a SKU are on the purchase list, as its row knows, and what keeps that up to date. */
+export function useRowCount(sku: GoodsInfo): [number, (next: number) => void] {
+  const [own] = useState(() => new Map<string, number>());
+  const counts = useContext(RowCounts) ?? own;
+  const [, redraw] = useState({});
+  const keep = (next: number) => {
+    counts.set(sku.goodsInfoId, next);
+    redraw({});
+  };
+  return [Number(counts.get(sku.goodsInfoId) ?? sku.buyCount ?? 0), keep];
+}
+
 const STEPPER_WIDTH = 96;
 
 /** A goods whose number on the purchase list is set in the row itself, with what one piece costs at that number. */
 export const StepperRow = ({ count, onCount, ...row }: Props) => {
   const { sku, outOfStock, steps } = row.facts;
-  const [own] = useState(() => new Map<string, number>());
-  const counts = useContext(RowCounts) ?? own;
-  const [, redraw] = useState(0);
-  const present = outOfStock ? 0 : (count ?? counts.get(sku.goodsInfoId) ?? sku.buyCount ?? 0);
+  const [known, keep] = useRowCount(sku);
+  const present = outOfStock ? 0 : (count ?? known);
   const changed = (next: number) => {
-    counts.set(sku.goodsInfoId, next);
-    redraw(next);
+    keep(next);
     onCount?.(sku, next);
   };
   // The purchase list knows no price of a flash sale.

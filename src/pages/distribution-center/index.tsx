@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
+import { isForbidden } from '../../../api/distribution/rules';
 import { useCustomer } from '../../../core/login-state';
-import { useShownAgain } from '../../../core/page';
 import { GoodsSharing } from '../../../zokit/share/goods-sharing';
 import { StoreForbid } from '../../../zokit/biz/store-forbidden';
 import { CentrePage } from '../../../zokit/distribution/centre-page';
@@ -20,11 +20,9 @@ const Users = () => {
 
 const HotGoods = () => {
   const { loads, startShare } = useActions();
-  const goods = usePage(({ main }) => main.hotGoodsList);
+  const { goods, isBarred } = usePage(({ main }) => ({ goods: main.hotGoodsList, isBarred: isForbidden(main.distributor) }));
   const { isDistributor } = useCustomer();
-  // Their steppers know what was pressed on themselves, and nothing else.
-  useShownAgain(() => void loads.hotGoods());
-  return <HotGoodsList goods={goods} onRetry={loads.hotGoods} earning={{ isOff: !isDistributor, onShare: startShare }} />;
+  return <HotGoodsList goods={goods} onRetry={loads.hotGoods} earning={{ isOff: isBarred || !isDistributor, onShare: startShare }} />;
 };
 
 const Sharing = () => {
