@@ -77,6 +77,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }),
 }).actions((run, state) => {
   const missing = new MissingParts();
+  let renewRows: () => unknown = () => undefined;
   /** On coupons. */
   const presses = latest();
   const exchange = once(run, {
@@ -88,12 +89,14 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     idOf: ({ id }) => id,
   });
 
+  /** Asked for also when the rows are renewed, which no press has asked for. */
+  const loadCustomerAgain = () => loadCustomer(optional);
   async function loadCustomer(options?: AskOptions): Promise<void> {
     const { token, customerId } = globals;
     if (!token) return run.set({ main: { customerInfo: null, hasCustomerFailed: false } });
     const found = await run.read(customerBaseController.findCustomerCenterInfo.ask(), options);
     run.set({ main: found ? { customerInfo: { ...found, customerId }, hasCustomerFailed: false } : { hasCustomerFailed: true } });
-    missing.tell(loadCustomer, !found);
+    missing.tell(loadCustomerAgain, !found);
   }
 
   async function loadHotExchange(): Promise<void> {
@@ -126,7 +129,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     if (!answer) return false;
     const fresh = answer.code === config.SUCCESS_CODE ? answer.context?.pointsCouponVO : undefined;
     // What can't be exchanged any more is refused with a word of its own.
-    if (!fresh || fresh.points === seen.points) return true;
+    if (fresh?.points === undefined || fresh.points === seen.points) return true;
     run.set({ main: { pointsCoupon: { ...seen, ...fresh }, visible: true, pwdModalVisible: false } });
     tip(CHANGED);
     return false;
@@ -163,9 +166,13 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
     /** On the way back from another page. */
     refresh(): void {
-      missing.tell(loadCustomer, false);
+      missing.tell(loadCustomerAgain, false);
       void loadCustomer(optional);
       void missing.ask();
+    },
+
+    keepRenewal(_: unknown, renew: () => unknown): void {
+      renewRows = renew;
     },
 
     /** Null for the goods of all categories. */
@@ -212,6 +219,8 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       if (isDone(sent)) tip('兑换成功');
       void getCoupon(pointsCouponId);
       void initCustomerInfo();
+      // What the points are enough for has changed.
+      if (state().main.canExchange) renewRows();
     },
   };
 });

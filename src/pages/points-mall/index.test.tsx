@@ -49,6 +49,29 @@ test('a coupon is offered, and exchanged, for what it costs by now only; its rec
   expect(exchanges()).toBe(1);
 });
 
+test('what the points are no longer enough for is not offered as "我能兑换"', async () => {
+  let content = [coupon];
+  fakeBackEnd({
+    ...mall,
+    'POST /pointsMall/pageCanExchangeCoupon': () => ({ context: { pointsCouponVOPage: { content } } }),
+    'POST /points/trade/page': {},
+    'GET /pointsMall/coupon/601': {},
+    'POST /pointsMall/fetchPointsCoupon/601': () => {
+      content = [];
+      return {};
+    },
+  });
+  render(<PointsMall />);
+  fireEvent.press(await screen.findByText('优惠券'));
+  fireEvent.press(screen.getByText('我能兑换'));
+  fireEvent.press(await screen.findByText('立即兑换'));
+  await screen.findByText(/^消耗/);
+  fireEvent.press(screen.getAllByText('立即兑换').at(-1)!);
+  fireEvent.changeText(await screen.findByLabelText('支付密码'), 'secret1');
+  await act(async () => fireEvent.press(screen.getByText('提交')));
+  await waitFor(() => expect(screen.queryByText('立即兑换')).toBeNull());
+});
+
 test('an exchange without an answer is no exchange of another coupon, though that is worth the same', async () => {
   const told: string[] = [];
   msg.on('app:tip', (text) => told.push(text));
@@ -66,7 +89,8 @@ test('an exchange without an answer is no exchange of another coupon, though tha
       isBookLost = true;
       throw new TypeError('offline');
     },
-    'GET /pointsMall/coupon/601': {},
+    // Some back-ends name no price there.
+    'GET /pointsMall/coupon/601': { context: { pointsCouponVO: { pointsCouponId: 601 } } },
     'GET /pointsMall/coupon/602': {},
   });
   render(<PointsMall />);

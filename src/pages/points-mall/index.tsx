@@ -48,12 +48,14 @@ const renderRow = (row: Row, { latest, onExchange }: Extra) => {
 
 const PointsMallList = () => {
   const { pointsCouponListFlag, latestPointsCouponInfoList: latest, ...choice } = usePage(({ main }) => main);
-  const { isPayPwdValid, renewed } = useActions();
+  const { isPayPwdValid, renewed, keepRenewal } = useActions();
   return (
     <ZoListView<Row, unknown, Extra>
       {...rowsOf({ pointsCouponListFlag, ...choice })}
       keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
       onRenewed={renewed}
+      toRefresh={keepRenewal}
+      isFreshOnReturn
       extraData={{ latest, onExchange: isPayPwdValid }}
       renderHeader={renderHeader}
       renderPinned={renderPinned}
