@@ -25,7 +25,8 @@ export async function drawCopy({ file, uri }: PickedFile, longest: number, quali
   // Not by `createImageBitmap`, which in older Safaris ignores how the phone was held.
   const picture = new Image();
   picture.src = URL.createObjectURL(file!);
-  await picture.decode().finally(() => URL.revokeObjectURL(picture.src));
+  // `decode()` refuses large photos that can be drawn all the same.
+  await new Promise((resolve, reject) => Object.assign(picture, { onload: resolve, onerror: reject })).finally(() => URL.revokeObjectURL(picture.src));
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
