@@ -79,3 +79,11 @@ test('a changed address goes back whole, with what another phone has changed mea
   expect(await new AddressEditStore().init('a2')).toBe(false);
   expect(told).toEqual(['加载失败，请稍后重试']);
 });
+
+test('an address whose record does not name itself is changed, not added', async () => {
+  const sent = fakeBackEnd({ 'GET /customer/address/a1': { context: { ...filled, provinceId: 110000 } }, 'PUT /customer/addressInfo': {} });
+  const store = new AddressEditStore();
+  await store.init('a1');
+  await store.saveAddress();
+  expect(sent.at(-1)).toMatchObject({ to: 'PUT /customer/addressInfo', body: { deliveryAddressId: 'a1' } });
+});

@@ -49,7 +49,8 @@ export class AddressEditStore extends Store<AddressEditActor> {
     if (!addressId) return true;
     const address = await this.read(addresses.findById.ask(addressId));
     if (!address) return false;
-    this.set({ address: this.changes.over(address) });
+    // The record need not name itself.
+    this.set({ address: this.changes.add(this.changes.over(address), { deliveryAddressId: String(addressId) }) });
     return true;
   }
 
