@@ -197,6 +197,16 @@ test('the spec chooser takes over the count that was pressed while it was on its
   expect(store.state().replaced?.buyCount).toBe(65);
 });
 
+test('right after a login the spec chooser takes over the pieces that the customer has', async () => {
+  const { store, answers } = await open([sku('a', { buyCount: 2 })], { 'GET /goods/spu/a/2': { context: { goods: { goodsId: 'ga' }, goodsInfos: [sku('a')] } } });
+  const { customerId } = globals;
+  globals.customerId = 'C';
+  answers['POST /site/purchases'] = answer([sku('a', { buyCount: 42 })]);
+  await store.onSkuChange('a');
+  globals.customerId = customerId;
+  expect(store.state().replaced?.buyCount).toBe(42);
+});
+
 test.each([false, true])('what comes late covers nothing that was opened meanwhile: %s', async (isCovered) => {
   const goods = { context: { goods: { goodsId: 'ga' }, goodsInfos: [sku('a')] } };
   const { store } = await open([sku('a')], { 'GET /goods/spu/a/2': goods, 'POST /coupon-info/goods-list': { context: {} } });

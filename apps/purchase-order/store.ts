@@ -366,8 +366,10 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     const detail = await this.read((isLoginOrNotOpen() ? pageDetail : unLoginDetail).ask(skuId));
     // A count that is written after the change would bring the line back.
     await this.pressed.deliver();
+    // Right after a login the lines are still the visitor's.
+    if (!detail || (this.shownTo !== globals.customerId && !(await this.init()))) return;
     const replaced = this.state().skus.find(({ goodsInfoId }) => goodsInfoId === skuId);
-    if (!detail || !replaced || this.pressed.of(skuId) !== undefined || !isLast() || isAnyLayerUp()) return;
+    if (!replaced || this.pressed.of(skuId) !== undefined || !isLast() || isAnyLayerUp()) return;
     this.ifOnTop(() => this.set({ replaced, spuContext: { ...detail, skuId }, showRetailSaleVisible: true }));
   }
 

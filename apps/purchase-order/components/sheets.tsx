@@ -22,7 +22,7 @@ import { chosenPromotion } from '../staging';
 import type { PurchaseOrderStore } from '../store';
 
 const need = ({ subType: measure }: MarketingVO, { fullAmount = 0, fullCount = 0 }: FullGiftLevelVO): number =>
-  measure === subType.giftByAmount ? fullAmount : fullCount;
+  Number(measure === subType.giftByAmount ? fullAmount : fullCount);
 
 const levels = relaxed<PurchaseOrderStore>()({ goods: giftGoodsInfosQL, giftDraft: 'giftDraft', checkGift: noop, closeModal: noop });
 
