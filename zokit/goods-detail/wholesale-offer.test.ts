@@ -29,3 +29,10 @@ test.each<[string, Partial<Goods>, Partial<GoodsInfo>, GoodsSpec[], boolean, obj
   const shown = showGoods({ goods: { goodsId: 'g', goodsUnit: '吨', saleType: 0, ...goods }, goodsInfos, goodsSpecs, goodsIntervalPrices: steps }, 's1')!;
   expect(wholesaleOffer(shown, isBuyer)).toMatchObject(expected);
 });
+
+test('the only SKU of a goods without specs may have steps of its own', () => {
+  const sku: GoodsInfo = { goodsId: 'g', goodsInfoId: 's', goodsInfoName: '水泥', intervalPriceIds: [3] };
+  const goods: Goods = { goodsId: 'g', goodsUnit: '吨', saleType: 0, priceType: 1, allowPriceSet: 1 };
+  const shown = showGoods({ goods, goodsInfos: [sku], goodsSpecs: [], goodsIntervalPrices: steps.slice(2) }, 's')!;
+  expect(wholesaleOffer(shown, true).steps).toEqual([{ price: '¥10.00', from: '≥ 1吨' }]);
+});

@@ -1,4 +1,4 @@
-import { isDistributed, isInSteps, NEGOTIABLE, priceRange, sharedSteps, sharesSteps, type PriceStep } from '../../api/goods/rules';
+import { isDistributed, isInSteps, NEGOTIABLE, priceRange, priceSteps, sharedSteps, sharesSteps, type PriceStep } from '../../api/goods/rules';
 import { addZero } from '../../core/util';
 import type { ShownGoods } from './shown-goods';
 
@@ -28,7 +28,9 @@ export function wholesaleOffer(
   const hasSteps = isInSteps(goods) && !isDistributed(goodsInfo);
   const isNegotiable = !!goodsInfo.priceNegotiable;
   if (hasSteps && (sharesSteps(goods) || !goodsSpecs.length)) {
-    const steps = stepTexts(sharedSteps(goodsIntervalPrices), goods.goodsUnit);
+    const shared = sharedSteps(goodsIntervalPrices);
+    // The only SKU of a goods without specs may have its own.
+    const steps = stepTexts(shared.length ? shared : priceSteps({ ...goodsInfo, priceType: goods.priceType }, goodsIntervalPrices), goods.goodsUnit);
     return { range: [], steps: isNegotiable ? steps.map(() => ({ price: NEGOTIABLE, from: '' })) : steps };
   }
   const { lowest, highest, linePrice } = priceRange(goods, goodsInfos, isBuyer);
