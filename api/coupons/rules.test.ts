@@ -1,5 +1,5 @@
 import type { GrantedCoupon } from './records';
-import { eachGranted, grantedValidityText, heldScopeText, offeredScopeText, offerState, thresholdText, timeToTake, validityText } from './rules';
+import { eachGranted, grantedValidityText, heldScopeText, offeredScopeText, offerState, thresholdText, timeToTake, validityText, withoutLapsed } from './rules';
 
 test.each([
   [{ fullBuyType: 0, fullBuyPrice: 100 }, '无门槛'],
@@ -56,4 +56,10 @@ test.each([
   for (const [passed, text] of texts) {
     expect([passed, timeToTake({ activityCountDown: seconds && seconds * 1000 }, passed * 1000)]).toEqual([passed, text]);
   }
+});
+
+test('what a lapsed coupon had ruled out in its store can be chosen again', () => {
+  const coupons = [{ couponCodeId: 'a', chosen: true }, { couponCodeId: 'b', disabled: true }] as never;
+  const info = { enableCoupons: { commonCoupons: [], stores: [{ storeId: 8, coupons }] }, couponTotalPrice: 5 };
+  expect(withoutLapsed(info, [{ couponCodeId: 'b' }] as never).enableCoupons.stores[0]!.coupons).toEqual([{ couponCodeId: 'b', disabled: false }]);
 });

@@ -75,7 +75,12 @@ export const chosenIds = ({ commonCoupons, stores }: CouponPageInfo['enableCoupo
 export function withoutLapsed(info: CouponPageInfo, held: readonly CouponCodeVO[] | undefined): CouponPageInfo {
   const { commonCoupons, stores } = info.enableCoupons;
   const isThere = ({ couponCodeId }: ChoosableCoupon) => !held || held.some((one) => one.couponCodeId === couponCodeId && isUsable(one));
-  const left = { commonCoupons: commonCoupons.filter(isThere), stores: stores.map((store) => ({ ...store, coupons: store.coupons.filter(isThere) })) };
+  // What the chosen one had ruled out beside it can be chosen again without it.
+  const leftOf = (coupons: readonly ChoosableCoupon[]) => {
+    const there = coupons.filter(isThere);
+    return there.some(({ chosen }) => chosen) ? there : there.map((coupon) => ({ ...coupon, disabled: false }));
+  };
+  const left = { commonCoupons: leftOf(commonCoupons), stores: stores.map((store) => ({ ...store, coupons: leftOf(store.coupons) })) };
   return chosenIds(left).length === chosenIds(info.enableCoupons).length ? info : { ...info, enableCoupons: left };
 }
 
