@@ -83,7 +83,7 @@ const renderRow = (record: AppointmentRecordVO, { isShow, iepInfo, onOver }: Ext
   const facts = reservationFacts(record, iepInfo.isIepAuth);
   if (!facts) return null;
   const [state] = facts.offer.saleStates;
-  const opensAt = state === '抢购中' || state === SALE_OVER ? undefined : state && record.appointmentSaleInfo?.snapUpStartTime;
+  const opensAt = state === undefined || state === '抢购中' || state === SALE_OVER ? undefined : record.appointmentSaleInfo?.snapUpStartTime;
   return (
     <GoodsRow
       facts={facts}
