@@ -96,6 +96,7 @@ const Offers = Relax(
         otherProps={maps}
         extraData={{ taken, fetchCoupon }}
         toRefresh={initToRefresh}
+        isFreshOnReturn
         onRenewed={rowsRenewed}
         renderRow={renderOffer}
         renderEmpty={() => <NoCoupons />}

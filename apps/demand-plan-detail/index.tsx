@@ -6,7 +6,7 @@ import { requireStatusText, type RequirementLine, type RequirementOrder, type Ve
 import { waybillStateText } from '../../api/plans/rules';
 import { theme } from '../../core/layout';
 import { msg } from '../../core/msg';
-import { useNewCustomer, useParams, useShownAgain } from '../../core/page';
+import { useInit, useNewCustomer, useParams, useShownAgain } from '../../core/page';
 import { goTo, type PageParams } from '../../core/pages';
 import { StoreProvider } from '../../core/quorra';
 import { formatDay, formatHour } from '../../core/util';
@@ -97,7 +97,10 @@ export default StoreProvider(DemandPlanDetailStore)(({ store }: { store: DemandP
   const { item, sku, supplierType, waybillRecords = [] } = params;
   // The record of one customer is not the next one's.
   useNewCustomer((hadNone) => hadNone || msg.emit('router: setParams', { item: undefined }));
-  useShownAgain(() => void (item?.requireId && sku && store.catchUp(item, sku)));
+  const catchUp = () => void (item?.requireId && sku && store.catchUp(item, sku));
+  // The list may have stood there for a while, as may this page in a browser that is reloaded.
+  useInit(catchUp);
+  useShownAgain(catchUp);
   if (!item?.requireId || !sku) {
     return (
       <Page title="要货单详情">

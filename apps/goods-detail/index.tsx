@@ -103,8 +103,8 @@ const GoodsDetail = ({ store }: { store: GoodsDetailStore }) => {
   const { skuId, pointsGoodsId } = useParams<'GoodsDetail'>();
   const opening = useInit(() => store.init(skuId, pointsGoodsId));
   useShownAgain((isOutdated) => {
-    // Prices may have changed while the client lay in the background.
-    if (isOutdated && opening.phase === 'ready') void store.reload();
+    // Prices may have changed while the client lay in the background, and after an exchange fewer pieces are left.
+    if ((isOutdated || store.state().pointsGoodsId) && opening.phase === 'ready') void store.reload();
     else {
       void store.fetchFollow();
       void store.renewFlashSale();

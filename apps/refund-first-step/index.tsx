@@ -1,4 +1,4 @@
-import { useInit, useParams } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { StoreProvider } from '../../core/quorra';
 import { ReturnApplyPage } from '../../zokit/returns/apply-page';
 import { ReturnApplyStore } from '../../zokit/returns/apply-store';
@@ -6,5 +6,5 @@ import { ReturnApplyStore } from '../../zokit/returns/apply-store';
 /** Asks for the money of an order that isn't completed. */
 export default StoreProvider(ReturnApplyStore)(({ store }: { store: ReturnApplyStore }) => {
   const { tid } = useParams<'RefundFirstStep'>();
-  return <ReturnApplyPage opening={useInit(() => store.init(tid))} />;
+  return <ReturnApplyPage opening={useFreshInit(() => store.init(tid))} />;
 });

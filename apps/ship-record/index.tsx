@@ -6,7 +6,7 @@ import type { TradeDeliverVO } from '../../api/orders/deliveries';
 import { shippedCounts } from '../../api/orders/rules';
 import { theme } from '../../core/layout';
 import { tip } from '../../core/msg';
-import { useInit, useParams } from '../../core/page';
+import { useFreshInit, useParams } from '../../core/page';
 import { goTo } from '../../core/pages';
 import { noop, Relax, relaxed, StoreProvider, type Relaxed } from '../../core/quorra';
 import { formatDay } from '../../core/util';
@@ -101,7 +101,7 @@ const ReceiptButton = Relax(
 /** The deliveries of an order, and the receipt of all its goods. */
 export default StoreProvider(ShipRecordStore)(({ store }: { store: ShipRecordStore }) => {
   const { tId = '', type = 0 } = useParams<'ShipRecord'>();
-  const opening = useInit(() => store.init(tId, type));
+  const opening = useFreshInit(() => store.init(tId, type));
   return (
     <Page title="发货记录" opening={opening} renderRight={() => <ReceiptButton tId={tId} type={type} />}>
       <Deliveries tId={tId} type={type} />

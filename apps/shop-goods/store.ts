@@ -49,6 +49,11 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
     if (await this.send(distributorGoodsInfoController.deleteF.ask({ goodsInfoId }))) this.changed(goodsInfoId, false);
   }
 
+  /** The rows tell it themselves by now. */
+  renewed(): void {
+    this.set({ joined: {} });
+  }
+
   /** Goods that were added leave a list without the shop's own. */
   losses(): number {
     return this.state().filters.selectHideGoods ? this.changes : 0;

@@ -5,7 +5,7 @@ import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '
 import { pictureUrls } from '../../api/json-text';
 import { globals } from '../../core/globals';
 import { isIOS, theme } from '../../core/layout';
-import { useInit } from '../../core/page';
+import { useFreshInit } from '../../core/page';
 import { noop, Relax, relaxed, StoreProvider } from '../../core/quorra';
 import { useAction } from '../../zokit/basic/action';
 import { Card } from '../../zokit/basic/card';
@@ -121,7 +121,7 @@ const InvoiceForm = Relax(
 
 /** The company's data for VAT invoices, which the seller checks. */
 export default StoreProvider(UserInvoiceStore)(({ store }: { store: UserInvoiceStore }) => {
-  const opening = useInit(() => store.init());
+  const opening = useFreshInit(() => store.init());
   return (
     <Page title="增票资质" opening={opening}>
       <InvoiceForm />

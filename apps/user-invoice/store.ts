@@ -71,12 +71,13 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   }
 
   async submitInvoice(): Promise<void> {
-    const invoice = trimTexts(this.state().invoice);
+    const invoice = trimTexts(this.changes.over(this.state().invoice));
     if (!isComplete(invoice)) return;
     if (!(await this.file(invoice))) return this.catchUp();
+    this.changes.saved();
     tip('提交成功，请等待商家审核');
     // Also if the record can't be had now.
-    this.set({ invoice: { ...invoice, checkState: checkState.waiting } });
+    this.set({ invoice: { ...invoice, checkState: checkState.waiting }, editStatus: false });
     await this.init(optional);
   }
 

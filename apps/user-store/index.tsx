@@ -17,7 +17,7 @@ import { ZOEmpty } from '../../zokit/page/empty';
 import { HeaderAction } from '../../zokit/page/header-action';
 import { Page } from '../../zokit/page/page';
 import { favouriteFacts } from './facts';
-import { GoodsFollowStore } from './store';
+import { checkedQL, GoodsFollowStore } from './store';
 
 const setEdit = (isEdit: boolean) => msg.emit('router: setParams', { isEdit });
 
@@ -44,7 +44,7 @@ const renderRow = (row: GoodsInfo & WithExtras, { isEdit, checkedItems, isShow, 
 const list = relaxed<GoodsFollowStore>()({
   total: 'total',
   ids: 'ids',
-  checkedItems: 'checkedItems',
+  checkedItems: checkedQL,
   isShow: 'isShow',
   isCompany: 'isCompany',
   checkSingleItem: noop,
@@ -83,7 +83,7 @@ const GoodsFollowList = Relax(({ relaxProps, isEdit }: Editing<typeof list>) => 
 
 const bar = relaxed<GoodsFollowStore>()({
   ids: 'ids',
-  checkedItems: 'checkedItems',
+  checkedItems: checkedQL,
   hasInvalid: 'hasInvalid',
   changeCheckAllStatus: noop,
   deleteFollows: noop,

@@ -7,7 +7,7 @@ import type { ResponseEnvelope } from '../../core/fetch';
 import type { LoginRecord } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { tipped } from '../../core/page';
-import { Actor, Store } from '../../core/quorra';
+import { Actor, QL, Store } from '../../core/quorra';
 import { storage } from '../../core/storage';
 import { VAS } from '../../core/vas';
 import { optional } from '../../core/visit';
@@ -32,6 +32,9 @@ class GoodsFollowActor extends Actor<FollowState> {
     return { total: null, ids: [], checkedItems: [], hasInvalid: false, isShow: false, isCompany: false };
   }
 }
+
+/** What is ticked may have left the list on its own page. */
+export const checkedQL = QL('checked', ['checkedItems', 'ids', (checkedItems: readonly string[], ids: readonly string[]) => checkedItems.filter((id) => ids.includes(id))]);
 
 export class GoodsFollowStore extends Store<GoodsFollowActor> {
   /** Loads the list anew; it hands this over. */
@@ -84,7 +87,7 @@ export class GoodsFollowStore extends Store<GoodsFollowActor> {
   }
 
   deleteFollows(): Promise<boolean> {
-    const goodsInfoIds = [...this.state().checkedItems];
+    const goodsInfoIds = [...this.bigQuery(checkedQL)];
     return sendIfSure({
       title: '删除收藏',
       text: '您确定要删除所选商品？',

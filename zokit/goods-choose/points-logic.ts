@@ -6,7 +6,7 @@ import { isLoginOrNotOpen } from '../../core/login-state';
 import { msg, tip } from '../../core/msg';
 import { ifStillHere } from '../../core/pages';
 import { openConfirmation } from '../checkout/open-confirmation';
-import type { ChooseSku, GoodsChooseData } from './records';
+import { withinStock, type ChooseSku, type GoodsChooseData } from './records';
 import { createChoice, type SkuChooseState } from './sku-choice';
 
 type Offers = GoodsChooseData['pointsGoodsList'];
@@ -18,8 +18,12 @@ export const pointsOffer = (offers: Offers, sku: Partial<ChooseSku>): PointsGood
 /** Pieces of a SKU that can be had for points; not its own stock. */
 export const pointsStock = (offers: Offers, sku: Partial<ChooseSku>): number => Math.max(Number(pointsOffer(offers, sku)?.stock) || 0, 0);
 
-export const createPointsChoice = (data: GoodsChooseData, before?: SkuChooseState): SkuChooseState =>
-  createChoice(data, (sku) => Math.min(1, pointsStock(data.pointsGoodsList, sku)), before);
+export function createPointsChoice(data: GoodsChooseData, before?: SkuChooseState): SkuChooseState {
+  const stockOf = (sku: ChooseSku) => pointsStock(data.pointsGoodsList, sku);
+  // After an exchange there may be fewer than were chosen for it.
+  const goodsInfos = before?.goodsInfos.map((sku) => ({ ...sku, num: withinStock(sku.num, stockOf(sku)) }));
+  return createChoice(data, (sku) => Math.min(1, stockOf(sku)), before && { ...before, goodsInfos: goodsInfos! });
+}
 
 /** Asks whether the exchange may go ahead, and leads to its confirmation. A visitor logs in first. Answers whether it may. */
 export async function exchange(params: PointsExchange): Promise<boolean> {
