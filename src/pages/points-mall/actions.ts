@@ -154,7 +154,11 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
   }
 
   return {
-    loadMissing: missing.ask,
+    /** Pressed for: who waits for it is told why it does not come. */
+    async loadMissing(): Promise<void> {
+      missing.tell(loadCustomerAgain, false);
+      await Promise.all([loadCustomer(), missing.ask()]);
+    },
     onChooseCanExchange,
     isPayPwdValid,
 

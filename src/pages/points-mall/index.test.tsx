@@ -147,6 +147,10 @@ test('one retry brings all that is missing', async () => {
   });
   render(<PointsMall />);
   const retries = await screen.findAllByText(/重试/);
+  const told: string[] = [];
+  msg.on('app:tip', (text) => told.push(text));
+  fireEvent.press(retries[0]!);
+  await waitFor(() => expect(told).toEqual(['broken']));
   isOffline = false;
   fireEvent.press(retries.at(-1)!);
   expect(await screen.findByText('劳保用品')).toBeTruthy();
