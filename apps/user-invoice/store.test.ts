@@ -105,6 +105,34 @@ test('a record that is looked at already can no longer be changed', async () => 
   expect(store.bigQuery(stageQL)).toBe('waiting');
 });
 
+test('what was filed is no change any more, also after a lost answer: later the record says what the seller has approved', async () => {
+  const { store, answers } = await opened({ ...complete, customerInvoiceId: 7, checkState: 2 });
+  store.toEditStatus();
+  store.setValue({ companyName: '中基建工' });
+  answers['PUT /customer/invoice/'] = () => {
+    answers['GET /customer/invoice/'] = { context: { ...complete, customerInvoiceId: 7, checkState: 0 } };
+    throw new TypeError('offline');
+  };
+  await store.submitInvoice();
+  expect(store.bigQuery(stageQL)).toBe('waiting');
+  answers['GET /customer/invoice/'] = { context: { ...complete, customerInvoiceId: 7, checkState: 1 } };
+  await store.init();
+  expect([store.state().invoice.companyName, store.bigQuery(stageQL)]).toEqual([complete.companyName, 'judged']);
+});
+
+test('an answer from before the form was filed takes nothing of it back', async () => {
+  const { store, answers } = await opened();
+  store.setValue(complete);
+  let arrive = (_: object) => {};
+  answers['GET /customer/invoice/'] = () => new Promise<object>((resolve) => (arrive = resolve));
+  const renewal = store.init();
+  answers['GET /customer/invoice/'] = { context: { ...complete, customerInvoiceId: 7, checkState: 0 } };
+  await store.submitInvoice();
+  arrive({});
+  await renewal;
+  expect([store.state().invoice.companyName, store.bigQuery(stageQL)]).toEqual([complete.companyName, 'waiting']);
+});
+
 test('a record that could not be loaded is no empty one', async () => {
   fakeBackEnd({ 'GET /customer/invoice/': { code: 'K-1', message: '系统繁忙' } });
   expect(await new UserInvoiceStore().init()).toBe(false);

@@ -1,6 +1,7 @@
 import { customerInvoiceController } from '../../api/customers/operations';
 import { checkState, type CustomerInvoiceByCustomerIdAndDelFlagResponse } from '../../api/customers/records';
 import { pictureUrls } from '../../api/json-text';
+import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
 import { isDone, once } from '../../core/once';
 import { Actor, QL, Store } from '../../core/quorra';
@@ -38,6 +39,7 @@ export const stageQL = QL('stage', [
 
 export class UserInvoiceStore extends Store<UserInvoiceActor> {
   private readonly changes = ownChanges<Invoice>(['companyName', 'taxpayerNumber'], ['bankName', 'bankNo']);
+  private readonly loads = latest();
   private readonly add = once(this, {
     list: async (ask) => {
       const found = await ask(() => customerInvoiceController.find.ask());
@@ -51,10 +53,20 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   }
 
   async init(options?: AskOptions): Promise<boolean> {
+    const isLast = this.loads();
     const answer = await this.ask(customerInvoiceController.find.ask(), options);
     if (!answer) return false;
-    this.set({ invoice: this.changes.over(answer.context ?? {}) });
+    // One from before the form was filed would take that back.
+    if (isLast()) this.show(answer.context ?? {});
     return true;
+  }
+
+  /** What waits for the seller can't be changed, and is shown as it was filed. */
+  private show(stored: Invoice): void {
+    const invoice = this.changes.over(stored);
+    if (stored.checkState !== checkState.waiting) return this.set({ invoice });
+    this.changes.saved();
+    this.set({ invoice: stored, editStatus: false });
   }
 
   setValue(change: Partial<Invoice>): void {
@@ -71,13 +83,12 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   }
 
   async submitInvoice(): Promise<void> {
-    const invoice = trimTexts(this.changes.over(this.state().invoice));
+    const invoice = trimTexts(this.state().invoice);
     if (!isComplete(invoice)) return;
     if (!(await this.file(invoice))) return this.catchUp();
-    this.changes.saved();
     tip('提交成功，请等待商家审核');
     // Also if the record can't be had now.
-    this.set({ invoice: { ...invoice, checkState: checkState.waiting }, editStatus: false });
+    this.show({ ...invoice, checkState: checkState.waiting });
     await this.init(optional);
   }
 
@@ -91,7 +102,7 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */
   private async catchUp(): Promise<void> {
     const stored = await this.read(customerInvoiceController.find.ask(), optional);
-    if (stored?.checkState === checkState.waiting) this.set({ invoice: stored });
+    if (stored?.checkState === checkState.waiting) this.show(stored);
   }
 }
 
