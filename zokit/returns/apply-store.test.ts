@@ -1,3 +1,4 @@
+import type { ReturnApplyRequest } from '../../api/returns/records';
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { msg } from '../../core/msg';
 import { ReturnApplyStore } from './apply-store';
@@ -76,6 +77,20 @@ test('the money of an order that is not completed is asked for as a whole', asyn
     returnItems: order.tradeItems,
     returnPrice: { applyStatus: false, applyPrice: 0, totalPrice: 80 },
   });
+});
+
+test('after a refusal the next press asks for the money that is due by then', async () => {
+  const given: Parameters<typeof fakeBackEnd>[0] = { ...answers, 'POST /return/addRefund': { code: 'K-050107', message: '退款金额有误' } };
+  const sent = fakeBackEnd(given);
+  const store = new ReturnApplyStore();
+  await store.init('O1');
+  store.changeReturnReason('1');
+  store.changeReturnRemark('不需要了');
+  given['GET /return/trade/O1'] = { context: { ...order, tradePrice: { totalPrice: 40 } } };
+  await store.applyReturns();
+  await store.applyReturns();
+  expect(sent.flatMap(({ to, body }) => (to === 'POST /return/addRefund' ? (body as ReturnApplyRequest).returnPrice.totalPrice : []))).toEqual([80, 40]);
+  expect(store.state().description).toBe('不需要了');
 });
 
 test('the sum is the one that was seen as the goods were picked, whatever their lines tell by now', async () => {

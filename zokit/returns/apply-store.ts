@@ -135,7 +135,11 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
       returnPrice: { applyStatus: false, applyPrice: 0, totalPrice },
     };
     const sent = await this.apply(request, () => returnOrderController[isReturn ? 'create' : 'createRefund'].ask(request));
-    if (!isThere(sent)) return;
+    if (!isThere(sent)) {
+      // With each delivery less money is due without the goods: the next press asks for what is left.
+      if (sent.outcome === 'refused' && !isReturn) await this.init(tid);
+      return;
+    }
     // The first application can be withdrawn there, and this one made on the way back.
     if (sent.outcome === 'found' && sent.isOther) return this.ifOnTop(() => goTo('ReturnDetail', { rid: sent.record.id }));
     const rid = sent.outcome === 'found' ? sent.record.id : sent.context;
