@@ -7,6 +7,7 @@ import { goodsSort, type EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { customerFundsController } from '../../api/payment/operations';
 import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
+import { msg } from '../../core/msg';
 import { optional, type VisitCalls } from '../../core/visit';
 import { guestListMerged } from '../biz/guest-purchase';
 
@@ -22,6 +23,10 @@ export interface CentreState {
 
 const MOST_HOT = 10;
 
+/** How many counts steppers have written to the purchase list. */
+let writes = 0;
+msg.on('purchase:counted', () => void (writes += 1));
+
 interface Run extends Pick<VisitCalls, 'read'> {
   init: (fields: { main: CentreState }) => void;
 }
@@ -33,16 +38,20 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
     const fields = Object.entries(part).filter(([field, found]) => found !== null || !known[field as keyof CentreState]);
     init({ main: Object.fromEntries(fields) });
   };
-  return {
+  const loads = {
     customer: async () => show({ customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), optional) }),
     balance: async () => show({ customerBalance: await read(customerFundsController.statistics.ask(), optional) }),
     programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), optional) }),
     invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), optional) }),
-    hotGoods: async () => {
+    hotGoods: async (): Promise<void> => {
       // Their counts take what a login is just handing on.
       await guestListMerged();
+      const before = writes;
       const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
+      // What a stepper has written meanwhile may be missing in it.
+      if (writes !== before) return loads.hotGoods();
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
     },
   };
+  return loads;
 }

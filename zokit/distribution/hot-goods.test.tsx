@@ -21,3 +21,18 @@ test.each([
   }
   expect(sent.map(({ body }) => (body as { goodsNum: number }).goodsNum)).toEqual([2, 2, 2]);
 });
+
+test('a count that the purchase list takes while the goods are loaded anew is forgotten with the next load', async () => {
+  globals.token = 'T';
+  let answer = () => {};
+  fakeBackEnd({ 'PUT /site/purchase': () => new Promise((resolve) => (answer = () => resolve({}))) });
+  const list = () => <HotGoodsList goods={[{ id: 'a', goodsInfo: { goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '石英砂', stock: 9 } }]} onRetry={() => {}} />;
+  const { rerender } = render(list());
+  fireEvent.press(screen.getByLabelText('增加'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  rerender(list());
+  await act(async () => answer());
+  screen.getByLabelText('数量 1');
+  rerender(list());
+  screen.getByLabelText('数量 0');
+});

@@ -1,4 +1,4 @@
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext, useEffect, useRef, useState } from 'react';
 
 import type { GoodsInfo } from '../../api/goods/records';
 import { onFlashSale, unitPrice } from '../../api/goods/rules';
@@ -23,8 +23,13 @@ export function useRowCount(sku: GoodsInfo): [number, (next: number) => void] {
   const [own] = useState(() => new Map<string, number>());
   const counts = useContext(RowCounts) ?? own;
   const [, redraw] = useState({});
+  // The list may have been loaded anew while the purchase list was told.
+  const latest = useRef(counts);
+  useEffect(() => {
+    latest.current = counts;
+  });
   const keep = (next: number) => {
-    counts.set(sku.goodsInfoId, next);
+    latest.current.set(sku.goodsInfoId, next);
     redraw({});
   };
   return [Number(counts.get(sku.goodsInfoId) ?? sku.buyCount ?? 0), keep];
