@@ -97,6 +97,7 @@ const Offers = Relax(
         extraData={{ taken, fetchCoupon }}
         toRefresh={initToRefresh}
         isFreshOnReturn
+        changes={() => taken}
         onRenewed={rowsRenewed}
         renderRow={renderOffer}
         renderEmpty={() => <NoCoupons />}

@@ -6,7 +6,7 @@ import { CouponCenterStore } from './store';
 const coupon = { couponId: 'c', activityId: 'a', activityConfigId: 'x' } as CouponView;
 
 test.each([
-  ['K-000000', '', ['x'], ['renewed']],
+  ['K-000000', '', ['x'], []],
   // The press may be repeated.
   ['K-080203', '活动尚未开始', [], ['活动尚未开始']],
   ['K-080003', '已抢光', [], ['已抢光', 'renewed']],

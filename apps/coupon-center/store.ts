@@ -71,11 +71,8 @@ export class CouponCenterStore extends Store<CouponCenterActor> {
   async fetchCoupon({ couponId, activityId, activityConfigId }: CouponView): Promise<void> {
     const request = { couponInfoId: couponId, couponActivityId: activityId };
     const answer = await this.send(couponCodeBaseController.customerFetchCoupon.ask(request), { codes: [NOT_NOW] });
-    if (answer?.code === config.SUCCESS_CODE) {
-      this.set({ taken: [...this.state().taken, activityConfigId] });
-      // Rows that are on their way may not know of it yet.
-      void this.renew();
-    } else if (answer) tip(answer.message);
+    if (answer?.code === config.SUCCESS_CODE) this.set({ taken: [...this.state().taken, activityConfigId] });
+    else if (answer) tip(answer.message);
     else await this.renew();
   }
 }

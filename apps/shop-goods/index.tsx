@@ -44,16 +44,25 @@ const renderRow = (row: GoodsListRow, { isDistributor }: GoodsListLook) => {
   return <GoodsRow facts={facts} isShow note={note} action={<ShopButton sku={facts.sku} />} />;
 };
 
-const body = relaxed<ShopGoodsStore>()({ params: requestQL, isNarrowed: isNarrowedQL, clearChoices: noop, handleDataReached: noop, losses: noop, renewed: noop });
+const body = relaxed<ShopGoodsStore>()({
+  params: requestQL,
+  isNarrowed: isNarrowedQL,
+  joined: 'joined',
+  clearChoices: noop,
+  handleDataReached: noop,
+  losses: noop,
+  renewed: noop,
+});
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, isNarrowed, clearChoices, handleDataReached, losses, renewed } = relaxProps;
+  const { params, isNarrowed, joined, clearChoices, handleDataReached, losses, renewed } = relaxProps;
   return (
     <GoodsListView
       url={goodsInfoBaseController.addDistributorGoods.path}
       params={params}
       onDataReached={handleDataReached}
       losses={losses}
+      changes={() => joined}
       // Goods that were shared meanwhile have come into the own shop.
       isFreshOnReturn
       onRenewed={renewed}

@@ -73,6 +73,7 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         // Goods are skimmed fast, and a page of them is soon passed.
         onEndReachedThreshold={1}
         loadingStyle={styles.loading}
+        changes={() => [...counts].join()}
         {...list}
         params={params}
         extraData={{ ...extraData!, listView, isDistributor, dearestFirst: shownSort === goodsSort.priceDown }}

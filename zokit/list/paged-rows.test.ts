@@ -128,6 +128,24 @@ test('rows that would no longer come leave no gap before the next page, also if 
   expect(list.state.dataSource.map(({ id }) => id)).toEqual([1, 5, 6, 7, 8, 9]);
 });
 
+test('rows that were on their way during a press on them are asked for again, as they may not know of it', async () => {
+  let state = 'offered';
+  let onAsked = () => {};
+  const sent = fakeBackEnd({
+    'POST /orders': () => {
+      const content = [{ id: 1, state }];
+      onAsked();
+      return { context: { content } };
+    },
+  });
+  const seen: string[] = [];
+  const list: PagedRows<Order, unknown> = new PagedRows({ ...source, changes: () => state, onRenewed: () => seen.push(list.state.dataSource[0]!.state) });
+  await list.load();
+  onAsked = () => (state = 'taken');
+  await list.renew();
+  expect([seen, sent.length]).toEqual([['offered', 'taken'], 3]);
+});
+
 test('whatever comes in whatever order, who stays at the end of the list has all of its rows at last, and no wheel', async () => {
   for (let seed = 1; seed <= 300; seed++) {
     let last = seed;

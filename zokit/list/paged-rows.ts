@@ -36,6 +36,8 @@ export interface RowSource<Row, Answer> {
    * date before the next page, which would else leave out as many: the back-end counts without them.
    */
   losses?: () => number;
+  /** What presses on the rows have changed since they came. Rows that were on their way meanwhile may not know it, and are asked for again. */
+  changes?: () => unknown;
 }
 
 /** For `onDataReached`: tells the user why there are no rows. */
@@ -198,11 +200,13 @@ export class PagedRows<Row, Answer> {
     const count = isRenewal ? Math.min(this.pages.length, MOST_RENEWED) || 1 : 1;
     const from = Math.max(Math.min(Math.floor(this.lastSeen / source.pageSize) - MOST_RENEWED / 2, old.length - count), 0);
     const losses = source.losses?.();
+    const changes = source.changes?.();
     this.isAsking = true;
     if (!isInPlace) this.set({ refreshing: true });
 
     const { serverTime, answers } = await fetchPages(source, from, count);
     if (!isLast()) return;
+    if (this.source.changes?.() !== changes) return this.begin(source, isRenewal, isDue);
 
     this.isAsking = false;
     const done = { isFirstLoading: false, refreshing: false, failed: null, serverTime: serverTime || this.state.serverTime };
