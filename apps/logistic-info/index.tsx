@@ -22,7 +22,7 @@ const LogisticInfo = () => {
           <ShipmentFacts {...delivery} />
         </Card>
         {/* Reports are not sent by a carrier. */}
-        {sameId(delivery?.reportDeliveryType, 0) ? <LogisticTrace key={logisticNo} companyCode={logisticStandardCode} deliveryNo={logisticNo} /> : null}
+        {sameId(delivery?.reportDeliveryType, 0) ? <LogisticTrace key={`${logisticStandardCode} ${logisticNo}`} companyCode={logisticStandardCode} deliveryNo={logisticNo} /> : null}
       </ScrollView>
     </Page>
   );

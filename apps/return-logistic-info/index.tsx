@@ -26,7 +26,7 @@ const ReturnLogisticInfo = () => {
             {no || '无'}
           </Fact>
         </Card>
-        {no ? <LogisticTrace key={no} companyCode={code} deliveryNo={no} /> : <NoTrace />}
+        {no ? <LogisticTrace key={`${code} ${no}`} companyCode={code} deliveryNo={no} /> : <NoTrace />}
       </ScrollView>
     </Page>
   );
