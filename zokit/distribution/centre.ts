@@ -7,9 +7,9 @@ import { goodsSort, type EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { customerFundsController } from '../../api/payment/operations';
 import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
-import { msg } from '../../core/msg';
 import { optional, type VisitCalls } from '../../core/visit';
 import { guestListMerged } from '../biz/guest-purchase';
+import { countsWritten } from '../goods-list/stepper-row';
 
 /** What both centres tell. Each entry is undefined until it has come, and null when it could not be had. */
 export interface CentreState {
@@ -22,10 +22,6 @@ export interface CentreState {
 }
 
 const MOST_HOT = 10;
-
-/** How many counts steppers have written to the purchase list. */
-let writes = 0;
-msg.on('purchase:counted', () => void (writes += 1));
 
 interface Run extends Pick<VisitCalls, 'read'> {
   init: (fields: { main: CentreState }) => void;
@@ -46,10 +42,10 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
     hotGoods: async (): Promise<void> => {
       // Their counts take what a login is just handing on.
       await guestListMerged();
-      const before = writes;
+      const before = countsWritten();
       const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
       // What a stepper has written meanwhile may be missing in it.
-      if (writes !== before) return loads.hotGoods();
+      if (countsWritten() !== before) return loads.hotGoods();
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
     },
   };

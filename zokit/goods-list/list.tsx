@@ -12,7 +12,7 @@ import { guestListMerged } from '../biz/guest-purchase';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
 import { Notice } from '../page/notice';
 import type { Circumstances, GoodsListRow } from './facts';
-import { RowCounts } from './stepper-row';
+import { countsWritten, RowCounts } from './stepper-row';
 
 const skuList = {
   visitor: goodsInfoBaseController.skuListFront.path,
@@ -73,7 +73,7 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         // Goods are skimmed fast, and a page of them is soon passed.
         onEndReachedThreshold={1}
         loadingStyle={styles.loading}
-        changes={() => [...counts].join()}
+        changes={countsWritten}
         {...list}
         params={params}
         extraData={{ ...extraData!, listView, isDistributor, dearestFirst: shownSort === goodsSort.priceDown }}

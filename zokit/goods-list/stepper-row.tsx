@@ -2,6 +2,7 @@ import { createContext, useContext, useEffect, useRef, useState } from 'react';
 
 import type { GoodsInfo } from '../../api/goods/records';
 import { onFlashSale, unitPrice } from '../../api/goods/rules';
+import { msg } from '../../core/msg';
 import { GoodsNum } from '../biz/goods-num';
 import { ADD_WIDTH, AddButton, GoodsRow, type GoodsRowProps } from './goods-row';
 
@@ -17,6 +18,12 @@ interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> 
  * that are far out of sight.
  */
 export const RowCounts = createContext<Map<string, number> | null>(null);
+
+let writes = 0;
+msg.on('purchase:counted', () => void (writes += 1));
+
+/** How many counts steppers have written to the purchase list: rows that were on their way meanwhile may not know of the last ones. */
+export const countsWritten = (): number => writes;
 
 /** How many of a SKU are on the purchase list, as its row knows, and what keeps that up to date. */
 export function useRowCount(sku: GoodsInfo): [number, (next: number) => void] {

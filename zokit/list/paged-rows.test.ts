@@ -139,9 +139,18 @@ test('rows that were on their way during a press on them are asked for again, as
     },
   });
   const seen: string[] = [];
-  const list: PagedRows<Order, unknown> = new PagedRows({ ...source, changes: () => state, onRenewed: () => seen.push(list.state.dataSource[0]!.state) });
+  const drawn = () => {
+    const known = state;
+    return { ...source, changes: () => known, onRenewed: () => seen.push(list.state.dataSource[0]!.state) };
+  };
+  const list: PagedRows<Order, unknown> = new PagedRows(drawn());
   await list.load();
-  onAsked = () => (state = 'taken');
+  onAsked = () => {
+    state = 'taken';
+    list.source = drawn();
+    // Else a list that asks without end would keep the test from ending.
+    if (sent.length > 5) list.stop();
+  };
   await list.renew();
   expect([seen, sent.length]).toEqual([['offered', 'taken'], 3]);
 });
@@ -183,7 +192,10 @@ test('whatever comes in whatever order, who stays at the end of the list has all
       () => (list.source = { ...list.source, params: { tab: 'ab'[random(2)] } }) && void list.load(),
       () => (globals.customerId = ['', 'C1', 'C2'][random(3)]!) && void list.renew(),
       () => rows.a!.splice(random(rows.a!.length + 1), random(3), ...Array.from({ length: random(4) }, () => random(1e6))),
-      () => rows.b!.push(random(1e6)),
+      () => {
+        const pressed = rows.b!.push(random(1e6));
+        list.source = { ...list.source, changes: () => pressed };
+      },
       ...Array.from({ length: 8 }, () => () => open.splice(random(open.length), 1)[0]?.()),
     ];
     isBroken = true;
@@ -192,7 +204,8 @@ test('whatever comes in whatever order, who stays at the end of the list has all
       await settled();
     }
     const answerAll = async () => {
-      while (open.length) {
+      // A list that asked without end would never let the test end.
+      for (let left = 200; open.length && left; left--) {
         open.shift()!();
         await settled();
       }

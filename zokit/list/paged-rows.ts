@@ -200,7 +200,8 @@ export class PagedRows<Row, Answer> {
     const count = isRenewal ? Math.min(this.pages.length, MOST_RENEWED) || 1 : 1;
     const from = Math.max(Math.min(Math.floor(this.lastSeen / source.pageSize) - MOST_RENEWED / 2, old.length - count), 0);
     const losses = source.losses?.();
-    const changes = source.changes?.();
+    // Of the latest drawing, as below: an older one knows of no press since.
+    const changes = this.source.changes?.();
     this.isAsking = true;
     if (!isInPlace) this.set({ refreshing: true });
 
