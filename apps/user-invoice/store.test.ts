@@ -120,15 +120,22 @@ test('what was filed is no change any more, also after a lost answer: later the 
   expect([store.state().invoice.companyName, store.bigQuery(stageQL)]).toEqual([complete.companyName, 'judged']);
 });
 
-test('an answer from before the form was filed takes nothing of it back', async () => {
-  const { store, answers } = await opened();
+test.each([false, true])('an answer from before the form was filed takes nothing of it back; is its own answer lost: %s', async (isLost) => {
+  const refused = { ...complete, companyName: '中基', customerInvoiceId: 7, checkState: 2 };
+  const { store, answers } = await opened(refused);
+  store.toEditStatus();
   store.setValue(complete);
   let arrive = (_: object) => {};
   answers['GET /customer/invoice/'] = () => new Promise<object>((resolve) => (arrive = resolve));
   const renewal = store.init();
-  answers['GET /customer/invoice/'] = { context: { ...complete, customerInvoiceId: 7, checkState: 0 } };
+  answers['GET /customer/invoice/'] = { context: refused };
+  answers['PUT /customer/invoice/'] = () => {
+    answers['GET /customer/invoice/'] = { context: { ...refused, ...complete, checkState: 0 } };
+    if (isLost) throw new TypeError('offline');
+    return {};
+  };
   await store.submitInvoice();
-  arrive({});
+  arrive({ context: refused });
   await renewal;
   expect([store.state().invoice.companyName, store.bigQuery(stageQL)]).toEqual([complete.companyName, 'waiting']);
 });

@@ -101,8 +101,9 @@ export class UserInvoiceStore extends Store<UserInvoiceActor> {
 
   /** The record may have been filed all the same: before, or by a request whose answer was lost. */
   private async catchUp(): Promise<void> {
+    const isLast = this.loads();
     const stored = await this.read(customerInvoiceController.find.ask(), optional);
-    if (stored?.checkState === checkState.waiting) this.show(stored);
+    if (isLast() && stored?.checkState === checkState.waiting) this.show(stored);
   }
 }
 
