@@ -9,6 +9,7 @@ import { isThere, once } from '../../core/once';
 import { goTo, replaceWith } from '../../core/pages';
 import { Actor } from '../../core/quorra';
 import { FormRegexUtil } from '../../core/valid';
+import { optional, type AskOptions } from '../../core/visit';
 import { AttachedActor, AttachedStore } from '../form/attached-store';
 import type { RadioOption } from '../form/radio';
 
@@ -62,10 +63,10 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
   }
 
   /** Of money alone, for an order that isn't completed. */
-  async init(tid: Id = ''): Promise<boolean> {
+  async init(tid: Id = '', options?: AskOptions): Promise<boolean> {
     const [order, reasons] = await Promise.all([
-      this.read(returnOrderBaseController.tradeDetails.ask(tid)),
-      this.read(returnOrderBaseController.findReturnReason.ask()),
+      this.read(returnOrderBaseController.tradeDetails.ask(tid), options),
+      this.read(returnOrderBaseController.findReturnReason.ask(), options),
     ]);
     if (!order || !reasons) return false;
     // Its goods have to go back.
@@ -137,7 +138,7 @@ export class ReturnApplyStore extends AttachedStore<ReturnApplyActor> {
     const sent = await this.apply(request, () => returnOrderController[isReturn ? 'create' : 'createRefund'].ask(request));
     if (!isThere(sent)) {
       // With each delivery less money is due without the goods: the next press asks for what is left.
-      if (sent.outcome === 'refused' && !isReturn) await this.init(tid);
+      if (sent.outcome === 'refused' && !isReturn) await this.init(tid, optional);
       return;
     }
     // The first application can be withdrawn there, and this one made on the way back.
