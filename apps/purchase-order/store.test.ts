@@ -197,7 +197,7 @@ test('the spec chooser takes over the count that was pressed while it was on its
   expect(store.state().replaced?.buyCount).toBe(65);
 });
 
-test('right after a login the spec chooser takes over the pieces that the customer has', async () => {
+test('right after a login the dialog for another SKU takes over the pieces that the customer has', async () => {
   const { store, answers } = await open([sku('a', { buyCount: 2 })], { 'GET /goods/spu/a/2': { context: { goods: { goodsId: 'ga' }, goodsInfos: [sku('a')] } } });
   const { customerId } = globals;
   globals.customerId = 'C';
