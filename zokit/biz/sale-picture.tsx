@@ -7,7 +7,7 @@ import { ZOImage } from '../media/image';
 interface Props {
   src?: string | null;
   size: number;
-  /** Of the sales that the goods is in, across the lower edge. */
+  /** Of the sales that the goods is in, across the lower edge; empty for one that has yet to begin. */
   states?: readonly string[];
   /** Why it can't be bought, over a dark picture: "缺货". */
   cover?: string;
@@ -27,11 +27,13 @@ export const SalePicture = ({ src, size, states = [], cover }: Props) => (
       </View>
     ) : null}
     <View style={styles.strips}>
-      {states.map((state, place) => (
-        <Text key={place} allowFontScaling={false} style={[styles.strip, state === SALE_OVER && { backgroundColor: theme.color.textThird }]}>
-          {state}
-        </Text>
-      ))}
+      {states.map((state, place) =>
+        state ? (
+          <Text key={place} allowFontScaling={false} style={[styles.strip, state === SALE_OVER && { backgroundColor: theme.color.textThird }]}>
+            {state}
+          </Text>
+        ) : null,
+      )}
     </View>
   </View>
 );
