@@ -5,6 +5,7 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { storage } from '../../core/storage';
+import { addLines } from '../../zokit/goods-choose/add-lines';
 import PurchaseOrder from '.';
 
 const listed = (goodsInfoId: string, goodsInfoName: string, buyCount: number) => ({
@@ -85,4 +86,22 @@ test("coming back to the list merges nothing under the customer's presses, which
   await waitFor(() => expect(sent.length).toBeGreaterThan(asked));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(sent.filter(({ to }) => to === 'POST /site/mergePurchase')).toEqual([]);
+});
+
+test('a count that got no answer takes no pieces off that were added to the line since', async () => {
+  Object.assign(globals, { customerId: 'C', token: 'C' });
+  const answers: Parameters<typeof fakeBackEnd>[0] = {
+    'GET /vas/setting/list': {},
+    'GET /popup_administration/page_management_popup_administration': {},
+    'POST /site/purchases': listed('a', '水泥', 40),
+    'POST /site/batchAdd': {},
+  };
+  const sent = fakeBackEnd(answers);
+  render(<PurchaseOrder />);
+  fireEvent.press(await screen.findByLabelText('增加'));
+  await waitFor(() => expect(sent.some(({ to }) => to === 'PUT /site/purchase')).toBe(true));
+  answers['PUT /site/purchase'] = {};
+  await act(async () => void (await addLines([{ goodsInfoId: 'a', buyCount: 60 }])));
+  act(() => void msg.emit('page:outdated'));
+  await waitFor(() => expect(sent.filter(({ to }) => to === 'PUT /site/purchase').at(-1)!.body).toMatchObject({ goodsNum: 101 }));
 });

@@ -23,6 +23,7 @@ export default StoreProvider(PurchaseOrderStore)(({ store }: { store: PurchaseOr
   const opening = useFreshInit(() => store.start(), renew);
   const popups = usePopups('shoppingCart');
   useMsg('purchase:replaced', (line, by) => store.lineReplaced(line, by));
+  useMsg('purchase:added', (lines) => store.linesAdded(lines));
   useMsg('purchase:refresh', () => store.ifOnTop(renew));
   useMsg('customer:changed', () => store.ifOnTop(() => store.isAnothers() && renew()));
   useEffect(() => () => void store.deliverCounts(), [store]);

@@ -25,6 +25,7 @@ import { delPurchase, guestList, guestListMerged, guestListPriced, putPurchase, 
 import { waitingMerged } from '../../zokit/biz/merge-purchase';
 import { PressedCounts } from '../../zokit/biz/pressed-counts';
 import { openConfirmation } from '../../zokit/checkout/open-confirmation';
+import type { PurchaseLine } from '../../zokit/goods-choose/webapi';
 import { Alert } from '../../zokit/overlay/dialog';
 import { isAnyLayerUp } from '../../zokit/overlay/layer';
 import { isSure } from '../../zokit/overlay/sure';
@@ -230,6 +231,14 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     this.set({ skus: this.state().skus.map((sku) => (sku.goodsInfoId === skuId ? withProblem({ ...sku, buyCount }) : sku)) });
     clearTimeout(this.settling);
     this.settling = setTimeout(() => void this.deliverCounts(), SETTLED);
+  }
+
+  /** A count that still waits to be written would take these pieces off again. */
+  linesAdded(lines: readonly PurchaseLine[]): void {
+    for (const { goodsInfoId, buyCount } of lines) {
+      const count = this.pressed.of(goodsInfoId);
+      if (count !== undefined) this.pressed.press(goodsInfoId, count + Number(buyCount));
+    }
   }
 
   /** Answers false if nobody knows whether the list has the count. */

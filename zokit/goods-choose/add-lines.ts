@@ -12,6 +12,8 @@ declare module '../../core/msg' {
   interface MsgEvents {
     /** A stepper has set how many of a SKU are on the purchase list. */
     'purchase:counted': [skuId: Id];
+    /** Pieces have just come onto the purchase list, on top of those that it had. */
+    'purchase:added': [lines: readonly PurchaseLine[]];
   }
 }
 
@@ -35,17 +37,17 @@ function addTo(counts: Counts, lines: readonly PurchaseLine[]): void {
 }
 
 /**
- * For a sheet over any page. Pieces that were added to an older line can only be told from those that it had if the list is
- * known as it was `before`.
+ * For a sheet over any page. Pieces that were added to an older line can only be told from those that it had if the list
+ * `isKnown` as it was `before`.
  */
-const newAddition = (before?: Counts) =>
+const newAddition = (before: Counts, isKnown: boolean) =>
   once(
     { isOnTop: () => true },
     {
       list: listedLines,
       // All come through or none, but for SKUs without a number or stock, which no list takes.
       isIt: (line, sent: readonly PurchaseLine[]) => sent.some(({ goodsInfoId, buyCount }) => buyCount > 0 && hasGot(line, goodsInfoId, buyCount, before)),
-      timeOf: before ? undefined : ({ createTime }) => createTime,
+      timeOf: isKnown ? undefined : ({ createTime }) => createTime,
     },
   );
 
@@ -59,7 +61,7 @@ interface Unanswered {
   /** The line that they were to replace: its pieces are others than those of another line, or added elsewhere. */
   inPlaceOf: string;
   /** By which `add` tells its pieces: what the list had before, where that is known, with all that others have brought since. */
-  counts?: Counts;
+  counts: Counts;
   add: ReturnType<typeof newAddition>;
 }
 
@@ -87,8 +89,8 @@ export async function addLines(
   unanswered = unanswered.filter(({ until }) => performance.now() < until);
   // Rows may have been taken out since, or added.
   const before = unanswered.find((one) => one.customerId === customerId && one.inPlaceOf === inPlaceOf && skuIds.some((id) => isAbout(one, id)));
-  const counts = before ? before.counts : listed ? countsOf(listed) : undefined;
-  const add = before?.add ?? newAddition(counts);
+  const counts = before?.counts ?? countsOf(listed ?? []);
+  const add = before?.add ?? newAddition(counts, !!listed);
   const sent = await add(lines, send);
   // Whose login has ended mostly comes back, and presses again.
   if (sent.outcome !== 'barred') unanswered = unanswered.filter((one) => one !== before);
@@ -96,7 +98,8 @@ export async function addLines(
     unanswered = [...unanswered, { customerId, skuIds: [...skuIds, ...(before?.skuIds ?? [])], until: performance.now() + PATIENCE, inPlaceOf, counts, add }];
   }
   if (sent.outcome === 'granted' || (!before && isDone(sent))) {
-    for (const one of unanswered) if (one.customerId === customerId && one.counts) addTo(one.counts, lines);
+    for (const one of unanswered) if (one.customerId === customerId) addTo(one.counts, lines);
+    msg.emit('purchase:added', lines);
   }
   if (isDone(sent)) tip('加入成功');
   return sent;

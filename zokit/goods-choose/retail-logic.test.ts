@@ -176,6 +176,17 @@ describe('"确定" of a buyer', () => {
     expect(Object.fromEntries(counts)).toEqual({ new: 55 });
   });
 
+  test('pieces that never reached the shop are added at the next try, also once a line has become the same SKU', async () => {
+    const { counts, network } = listOf({ old: 50 });
+    const five = [{ goodsInfoId: 'new', buyCount: 5 }];
+    network.isAddBarred = true;
+    await addLines(five);
+    Object.assign(network, { isAddBarred: false, isBlind: false });
+    await confirm(open(), line);
+    await addLines(five);
+    expect(Object.fromEntries(counts)).toEqual({ new: 55 });
+  });
+
   test('a removal that nobody answers calls no line lost', async () => {
     jest.useFakeTimers();
     const sent = fakeBackEnd({});
