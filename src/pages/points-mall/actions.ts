@@ -99,6 +99,12 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     missing.tell(loadCustomerAgain, !found);
   }
 
+  /** The customer's points, and what is missing. */
+  async function renewParts(options?: AskOptions): Promise<void> {
+    missing.tell(loadCustomerAgain, false);
+    await Promise.all([loadCustomer(options), missing.ask()]);
+  }
+
   async function loadHotExchange(): Promise<void> {
     const hot = await run.read(pointsMallController.hotExchange.ask({ pageSize: MOST_HOT }), optional);
     run.set({ main: { hotExchange: hot?.pointsGoodsVOPage?.content ?? [] } });
@@ -155,10 +161,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
 
   return {
     /** Pressed for: who waits for it is told why it does not come. */
-    async loadMissing(): Promise<void> {
-      missing.tell(loadCustomerAgain, false);
-      await Promise.all([loadCustomer(), missing.ask()]);
-    },
+    loadMissing: () => renewParts(),
     onChooseCanExchange,
     isPayPwdValid,
 
@@ -169,11 +172,7 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
     },
 
     /** On the way back from another page. */
-    refresh(): void {
-      missing.tell(loadCustomerAgain, false);
-      void loadCustomer(optional);
-      void missing.ask();
-    },
+    refresh: () => void renewParts(optional),
 
     keepRenewal(_: unknown, renew: () => unknown): void {
       renewRows = renew;
