@@ -7,6 +7,7 @@ import { goodsSort, type EsGoodsInfo } from '../../api/goods/lists';
 import { goodsInfoBaseController } from '../../api/goods/operations';
 import { customerFundsController } from '../../api/payment/operations';
 import type { CustomerFundsStatisticsResponse } from '../../api/payment/records';
+import { latest } from '../../core/latest';
 import { optional, type VisitCalls } from '../../core/visit';
 import { guestListMerged } from '../biz/guest-purchase';
 import { countsWritten } from '../goods-list/stepper-row';
@@ -34,16 +35,19 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
     const fields = Object.entries(part).filter(([field, found]) => found !== null || !known[field as keyof CentreState]);
     init({ main: Object.fromEntries(fields) });
   };
+  const hotLoads = latest();
   const loads = {
     customer: async () => show({ customerInfo: await read(customerBaseController.findCustomerCenterInfo.ask(), optional) }),
     balance: async () => show({ customerBalance: await read(customerFundsController.statistics.ask(), optional) }),
     programme: async () => show({ settingAndInvitor: await read(distributionController.getSettingAndInvitor.ask(), optional) }),
     invited: async () => show({ inviteCustomer: await read(inviteCustomerRecordController.countInviteCustomer.ask(), optional) }),
     hotGoods: async (): Promise<void> => {
+      const isLast = hotLoads();
       // Their counts take what a login is just handing on.
       await guestListMerged();
       const before = countsWritten();
       const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
+      if (!isLast()) return;
       // What a stepper has written meanwhile may be missing in it.
       if (countsWritten() !== before) return loads.hotGoods();
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });
