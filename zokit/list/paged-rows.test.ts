@@ -152,7 +152,16 @@ test('rows that were on their way during a press on them are asked for again, as
     if (sent.length > 5) list.stop();
   };
   await list.renew();
+  await settled();
   expect([seen, sent.length]).toEqual([['offered', 'taken'], 3]);
+});
+
+test('rows of another filter show at once, also if rows were pressed meanwhile', async () => {
+  const sent = fakeBackEnd({ 'POST /orders': () => (sent.length > 1 ? new Promise(() => {}) : { context: { content: [{ id: 1 }] } }) });
+  const list = new PagedRows<Order, unknown>({ ...source, changes: () => sent.length });
+  void list.load();
+  await settled();
+  expect(list.state).toMatchObject({ dataSource: [{ id: 1 }], refreshing: false });
 });
 
 test('whatever comes in whatever order, who stays at the end of the list has all of its rows at last, and no wheel', async () => {

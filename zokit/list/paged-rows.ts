@@ -207,7 +207,6 @@ export class PagedRows<Row, Answer> {
 
     const { serverTime, answers } = await fetchPages(source, from, count);
     if (!isLast()) return;
-    if (this.source.changes?.() !== changes) return this.begin(source, isRenewal, isDue);
 
     this.isAsking = false;
     const done = { isFirstLoading: false, refreshing: false, failed: null, serverTime: serverTime || this.state.serverTime };
@@ -228,11 +227,14 @@ export class PagedRows<Row, Answer> {
     this.minute = minute;
     const pages = got.map(({ page }, place) => (isLater ? page : withSameParts(old[from + place], page)));
     const { next } = this;
-    this.next = missing > 0 ? 'wanted' : 'unknown';
+    const isBehind = missing < 0 && this.source.changes?.() !== changes;
+    this.next = missing > 0 ? 'wanted' : isBehind ? next : 'unknown';
     this.put([...old.slice(0, from), ...pages, ...old.slice(from + count)], { ...done, failed: missing < 0 ? null : missing ? 'page' : 'load' });
-    this.source.onRenewed?.();
+    if (!isBehind) this.source.onRenewed?.();
     for (const answer of got.length ? got : answers.slice(0, 1)) if (answer) this.source.onDataReached?.(answer.envelope);
-    if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
+    // It goes on to the next page by itself.
+    if (isBehind) void this.begin(source, true, isDue);
+    else if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
   }
 
   /** Leaves the rows as they are. */
