@@ -101,7 +101,34 @@ test('a count that got no answer takes no pieces off that were added to the line
   fireEvent.press(await screen.findByLabelText('增加'));
   await waitFor(() => expect(sent.some(({ to }) => to === 'PUT /site/purchase')).toBe(true));
   answers['PUT /site/purchase'] = {};
+  answers['POST /site/purchases'] = listed('a', '水泥', 101);
   await act(async () => void (await addLines([{ goodsInfoId: 'a', buyCount: 60 }])));
+  fireEvent.press(screen.getByLabelText('增加'));
+  await waitFor(() => expect(sent.filter(({ to }) => to === 'PUT /site/purchase').at(-1)!.body).toMatchObject({ goodsNum: 102 }));
+});
+
+test('pieces that the list shows before they are confirmed are not added again to a count that is pressed on it', async () => {
+  Object.assign(globals, { customerId: 'C', token: 'C' });
+  let confirm = () => {};
+  const answers: Parameters<typeof fakeBackEnd>[0] = {
+    'GET /vas/setting/list': {},
+    'GET /popup_administration/page_management_popup_administration': {},
+    'POST /site/purchases': listed('a', '水泥', 40),
+    'PUT /site/purchase': {},
+    'POST /site/batchAdd': () => {
+      answers['POST /site/purchases'] = listed('a', '水泥', 100);
+      return new Promise((answer) => (confirm = () => answer({})));
+    },
+  };
+  const sent = fakeBackEnd(answers);
+  render(<PurchaseOrder />);
+  await screen.findByLabelText('数量 40');
+  const adding = addLines([{ goodsInfoId: 'a', buyCount: 60 }]);
+  await waitFor(() => expect(sent.at(-1)!.to).toBe('POST /site/batchAdd'));
   act(() => void msg.emit('page:outdated'));
-  await waitFor(() => expect(sent.filter(({ to }) => to === 'PUT /site/purchase').at(-1)!.body).toMatchObject({ goodsNum: 101 }));
+  await screen.findByLabelText('数量 100');
+  fireEvent.press(screen.getByLabelText('增加'));
+  confirm();
+  await act(async () => void (await adding));
+  await waitFor(() => expect(sent.find(({ to }) => to === 'PUT /site/purchase')?.body).toMatchObject({ goodsNum: 101 }));
 });

@@ -23,7 +23,11 @@ export default StoreProvider(PurchaseOrderStore)(({ store }: { store: PurchaseOr
   const opening = useFreshInit(() => store.start(), renew);
   const popups = usePopups('shoppingCart');
   useMsg('purchase:replaced', (line, by) => store.lineReplaced(line, by));
-  useMsg('purchase:added', (lines) => store.linesAdded(lines));
+  useMsg('purchase:added', (lines, since) => {
+    store.linesAdded(lines, since);
+    // The list in sight may have been asked for just before.
+    store.ifOnTop(renew);
+  });
   useMsg('purchase:refresh', () => store.ifOnTop(renew));
   useMsg('customer:changed', () => store.ifOnTop(() => store.isAnothers() && renew()));
   useEffect(() => () => void store.deliverCounts(), [store]);

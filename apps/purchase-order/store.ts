@@ -78,6 +78,8 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
   private customerId = globals.customerId;
   /** Whose pieces the lines in sight have. */
   private shownTo = globals.customerId;
+  /** When the counts in sight were asked for, by SKU. One that is pressed outlasts later answers until it is written. */
+  private countedAt: ReadonlyMap<string, number> = new Map();
   /** What was ticked when the shop ended the customer's login. */
   private ticked: readonly ListedSku[] = [];
   private readonly pressed = new PressedCounts((skuId, count) => this.writeCount(skuId, count));
@@ -129,6 +131,7 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     const goodsInfoIds = this.state().skus.flatMap((sku) => (sku.checked ? sku.goodsInfoId : []));
     if (!goodsInfoIds.length) this.set({ getPriceInfoFlag: false });
     const owner = globals.customerId;
+    const now = performance.now();
     const answer = await (isLoginOrNotOpen() ? this.read(purchaseBaseController.info.ask({ goodsInfoIds })) : this.priceGuestList(goodsInfoIds));
     const customerInfo = Number(answer?.totalBuyPoint ?? 0) && isLoginOrNotOpen() ? await this.findPoints() : 0;
     if (!isLast()) return this.loading;
@@ -136,6 +139,8 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     if (!answer) return false;
     if (this.shownTo !== owner) this.pressed.drop();
     this.shownTo = owner;
+    const isPressed = (skuId: string) => this.pressed.of(skuId) !== undefined;
+    this.countedAt = new Map(answer.goodsInfos?.map(({ goodsInfoId: id }) => [id, (isPressed(id) && this.countedAt.get(id)) || now]));
     this.show(answer, customerInfo);
     if (goodsInfoIds.length) this.set({ getPriceInfoFlag: true });
     this.priced = this.isWritten() ? linesOf(this.state()) : '';
@@ -233,12 +238,16 @@ export class PurchaseOrderStore extends Store<PurchaseListActor | PurchasePanelA
     this.settling = setTimeout(() => void this.deliverCounts(), SETTLED);
   }
 
-  /** A count that still waits to be written would take these pieces off again. */
-  linesAdded(lines: readonly PurchaseLine[]): void {
-    for (const { goodsInfoId, buyCount } of lines) {
-      const count = this.pressed.of(goodsInfoId);
-      if (count !== undefined) this.pressed.press(goodsInfoId, count + Number(buyCount));
-    }
+  /** Counts that were asked for before lack these pieces: one that is pressed on them would take the pieces off again. */
+  linesAdded(lines: readonly PurchaseLine[], since: number): void {
+    const skus = this.state().skus.map((sku) => {
+      const added = lines.find(({ goodsInfoId }) => sameId(goodsInfoId, sku.goodsInfoId));
+      if (!added || this.countedAt.get(sku.goodsInfoId)! > since) return sku;
+      const buyCount = Number(sku.buyCount) + Number(added.buyCount);
+      if (this.pressed.of(sku.goodsInfoId) !== undefined) this.pressed.press(sku.goodsInfoId, buyCount);
+      return withProblem({ ...sku, buyCount });
+    });
+    this.set({ skus });
   }
 
   /** Answers false if nobody knows whether the list has the count. */

@@ -12,8 +12,8 @@ declare module '../../core/msg' {
   interface MsgEvents {
     /** A stepper has set how many of a SKU are on the purchase list. */
     'purchase:counted': [skuId: Id];
-    /** Pieces have just come onto the purchase list, on top of those that it had. */
-    'purchase:added': [lines: readonly PurchaseLine[]];
+    /** Pieces have come onto the purchase list, on top of those that it had: some time after `since`, on the clock of `performance`. */
+    'purchase:added': [lines: readonly PurchaseLine[], since: number];
   }
 }
 
@@ -85,8 +85,9 @@ export async function addLines(
   inPlaceOf = '',
 ): Promise<Sent<unknown, GoodsInfo>> {
   const { customerId } = globals;
+  const since = performance.now();
   const skuIds = lines.flatMap(({ goodsInfoId, buyCount }) => (buyCount > 0 ? goodsInfoId : []));
-  unanswered = unanswered.filter(({ until }) => performance.now() < until);
+  unanswered = unanswered.filter(({ until }) => since < until);
   // Rows may have been taken out since, or added.
   const before = unanswered.find((one) => one.customerId === customerId && one.inPlaceOf === inPlaceOf && skuIds.some((id) => isAbout(one, id)));
   const counts = before?.counts ?? countsOf(listed ?? []);
@@ -99,7 +100,7 @@ export async function addLines(
   }
   if (sent.outcome === 'granted' || (!before && isDone(sent))) {
     for (const one of unanswered) if (one.customerId === customerId) addTo(one.counts, lines);
-    msg.emit('purchase:added', lines);
+    msg.emit('purchase:added', lines, since);
   }
   if (isDone(sent)) tip('加入成功');
   return sent;

@@ -91,6 +91,20 @@ describe('ZORetailChoose', () => {
     expect(close.mock.calls).toEqual([[false]]);
   });
 
+  test('closes after its work, also if its goods were brought up to date meanwhile', async () => {
+    let answer = (_: object): void => {};
+    fakeBackEnd({ 'DELETE /site/purchase': {}, 'POST /site/batchAdd': () => new Promise((resolve) => (answer = resolve)) });
+    const { rerender } = render(sheet());
+    press('蓝');
+    press('确定');
+    await rest();
+    // A goods page hands on the SKU on show.
+    rerender(sheet({ data: { ...bolts(), skuId: '蓝' } }));
+    answer({});
+    await rest();
+    expect(close.mock.calls).toEqual([[false]]);
+  });
+
   test('a count has its price while it is still being typed', () => {
     const steps = [1, 50].map((from) => ({ intervalPriceId: from, count: from, price: 100 - from }));
     const inSteps = testGoods({ specs, skus: { 红: { priceType: 1, intervalPriceIds: [1, 50] }, 蓝: {} } });

@@ -31,19 +31,15 @@ const sameContent = (a: ChooseInput, b: ChooseInput): boolean => a === b || JSON
  */
 export function useChoice<S>({ data = none, visible = false }: ChooserProps, { build, renew, terms = '' }: Rules<S>) {
   const given = { data, visible, terms };
-  const start = (before?: S): Held<S> => ({ ...given, showing: {}, ...(isFilled(data) && { built: data, state: build(data, before) }) });
+  const start = (before?: S, showing = {}): Held<S> => ({ ...given, showing, ...(isFilled(data) && { built: data, state: build(data, before) }) });
   const [held, setHeld] = useState(() => start());
   if (held.data !== data || held.visible !== visible || held.terms !== terms) {
     const begins = (visible && !held.visible) || held.terms !== terms;
+    const showing = visible === held.visible && (!data.goods || data.goods.goodsId === held.data.goods?.goodsId) ? held.showing : {};
     setHeld(
       data.skuId && !sameContent(held.data, data)
-        ? start(isFilled(held.data) ? held.state : undefined)
-        : {
-            ...held,
-            ...given,
-            state: begins && renew && held.state && held.built ? renew(held.state, held.built) : held.state,
-            showing: visible === held.visible ? held.showing : {},
-          },
+        ? start(isFilled(held.data) ? held.state : undefined, showing)
+        : { ...held, ...given, state: begins && renew && held.state && held.built ? renew(held.state, held.built) : held.state, showing },
     );
   }
 
