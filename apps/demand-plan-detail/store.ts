@@ -2,6 +2,7 @@ import type { Id } from '../../api/client';
 import { sameId } from '../../api/ids';
 import type { RequirementLine, RequirementOrder } from '../../api/orders/projects';
 import { requireController } from '../../api/plans/operations';
+import { latest } from '../../core/latest';
 import { msg, tip } from '../../core/msg';
 import { isThere, once } from '../../core/once';
 import { goTo } from '../../core/pages';
@@ -11,6 +12,7 @@ import { optional } from '../../core/visit';
 /** Keeps nothing to show: the page shows what it was opened with, and what has become of that. */
 export class DemandPlanDetailStore extends Store<never> {
   private oid: Id = '';
+  private readonly looks = latest();
   private readonly receive = once(this, {
     list: async (ask) => (await ask(() => requireController.findByOrder.ask(this.oid)))?.context?.tradeVO?.requireItemList,
     isIt: ({ requireId, requireStatus }, sent: Id) => sameId(requireId, sent) && (requireStatus === 'TODO_EVALUATE' || requireStatus === 'COMPLETED'),
@@ -38,12 +40,13 @@ export class DemandPlanDetailStore extends Store<never> {
 
   /** It may have been refused or shipped, or received and evaluated elsewhere. */
   async catchUp({ requireId, oid }: RequirementOrder, { skuNo }: Pick<RequirementLine, 'skuNo'>): Promise<void> {
+    const isLast = this.looks();
     const [order, waybills] = await Promise.all([
       this.ask(requireController.findByOrder.ask(oid), optional),
       this.ask(requireController.waybills.ask({ contractId: oid, requireId, skuNo, pageNum: 0, pageSize: 20 }), optional),
     ]);
     const item = order?.context?.tradeVO?.requireItemList?.find((one) => sameId(one.requireId, requireId));
-    if (!item) return;
+    if (!item || !isLast()) return;
     this.whenOnTop(() => msg.emit('router: setParams', { item, ...(waybills && { waybillRecords: waybills.context?.list ?? [] }) }));
   }
 }

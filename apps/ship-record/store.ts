@@ -1,6 +1,7 @@
 import type { Id } from '../../api/client';
 import type { TradeDeliverVO } from '../../api/orders/deliveries';
 import { tradeBaseController } from '../../api/orders/operations';
+import { latest } from '../../core/latest';
 import { tip } from '../../core/msg';
 import { Actor, Store } from '../../core/quorra';
 import { moveOrder, received } from '../../zokit/orders/actions';
@@ -20,13 +21,17 @@ class ShipRecordActor extends Actor<ShipRecordState> {
 }
 
 export class ShipRecordStore extends Store<ShipRecordActor> {
+  private readonly loads = latest();
+
   bindActor() {
     return [new ShipRecordActor()];
   }
 
   async init(tid: Id, type: Id): Promise<boolean> {
+    const isLast = this.loads();
     const answer = await this.ask(tradeBaseController.tradeDeliverRecord.ask(tid, type));
     if (!answer) return false;
+    if (!isLast()) return true;
     const { status, tradeDeliver = null } = answer.context ?? {};
     this.set({ tradeDilivery: tradeDeliver, deliveryStatus: status === 'DELIVERED' && !!tradeDeliver });
     return true;
@@ -37,6 +42,8 @@ export class ShipRecordStore extends Store<ShipRecordActor> {
     const isDone = await moveOrder(this, tid, () => tradeBaseController.confirmGoods.ask(tid), received, '操作失败,记录不存在');
     if (!isDone) return void (await this.init(tid, type));
     tip('收货成功！');
+    // An answer from before would take that back.
+    this.loads();
     this.set({ deliveryStatus: false });
   }
 }
