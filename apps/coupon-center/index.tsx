@@ -85,7 +85,7 @@ const renderOffer = (coupon: OfferedCoupon, { taken, fetchCoupon }: Extra) => (
 const maps = ['storeMap', 'brandMap', 'cateMap', 'storeCateMap'];
 
 const Offers = Relax(
-  ({ relaxProps: { couponCateId, couponType, taken, fetchCoupon, initToRefresh, rowsRenewed } }) => {
+  ({ relaxProps: { couponCateId, couponType, taken, fetchCoupon, initToRefresh, rowsAsked } }) => {
     useCustomerId();
     const { getCouponStarted, getCouponStartedFront } = couponInfoController;
     return (
@@ -97,8 +97,7 @@ const Offers = Relax(
         extraData={{ taken, fetchCoupon }}
         toRefresh={initToRefresh}
         isFreshOnReturn
-        changes={() => taken}
-        onRenewed={rowsRenewed}
+        onAsked={rowsAsked}
         renderRow={renderOffer}
         renderEmpty={() => <NoCoupons />}
         endSpace={theme.space.md}
@@ -111,7 +110,7 @@ const Offers = Relax(
     taken: 'taken',
     fetchCoupon: noop,
     initToRefresh: noop,
-    rowsRenewed: noop,
+    rowsAsked: noop,
   }),
 );
 

@@ -46,9 +46,10 @@ export class CouponCenterStore extends Store<CouponCenterActor> {
     this.renew = renew;
   }
 
-  /** The rows know by themselves now what has been taken. */
-  rowsRenewed(): void {
-    this.set({ taken: [] });
+  /** They will know by themselves what has been taken until now. */
+  rowsAsked(): () => void {
+    const known = this.state().taken;
+    return () => this.set({ taken: this.state().taken.filter((one) => !known.includes(one)) });
   }
 
   setMenu(openMenu: Menu): void {

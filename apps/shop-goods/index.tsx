@@ -29,7 +29,7 @@ const button = relaxed<ShopGoodsStore>()({ joined: 'joined', addDistributorGoods
 /** Puts a SKU into the own shop, or takes it out. */
 const ShopButton = Relax(({ sku, relaxProps }: Relaxed<typeof button> & { sku: GoodsInfo }) => {
   const { joined, addDistributorGoods, delDistributorGoods } = relaxProps;
-  const isIn = joined[sku.goodsInfoId] ?? sameId(sku.joinDistributior, 1);
+  const isIn = joined[sku.goodsInfoId]?.isIn ?? sameId(sku.joinDistributior, 1);
   return isIn ? (
     <PillButton text="从店铺删除" onClick={() => delDistributorGoods(sku)} />
   ) : (
@@ -47,25 +47,23 @@ const renderRow = (row: GoodsListRow, { isDistributor }: GoodsListLook) => {
 const body = relaxed<ShopGoodsStore>()({
   params: requestQL,
   isNarrowed: isNarrowedQL,
-  joined: 'joined',
   clearChoices: noop,
   handleDataReached: noop,
   losses: noop,
-  renewed: noop,
+  rowsAsked: noop,
 });
 
 const Goods = Relax(({ relaxProps, endSpace }: Relaxed<typeof body> & { endSpace: number }) => {
-  const { params, isNarrowed, joined, clearChoices, handleDataReached, losses, renewed } = relaxProps;
+  const { params, isNarrowed, clearChoices, handleDataReached, losses, rowsAsked } = relaxProps;
   return (
     <GoodsListView
       url={goodsInfoBaseController.addDistributorGoods.path}
       params={params}
       onDataReached={handleDataReached}
       losses={losses}
-      changes={() => joined}
       // Goods that were shared meanwhile have come into the own shop.
       isFreshOnReturn
-      onRenewed={renewed}
+      onAsked={rowsAsked}
       renderRow={renderRow}
       clearFilters={isNarrowed ? clearChoices : null}
       endSpace={endSpace}

@@ -11,7 +11,7 @@ import { GoodsListPageActor } from '../../zokit/goods-list/store';
 
 interface ShopGoodsState {
   /** Whether a SKU is in the own shop, where that has changed since its row was loaded. */
-  joined: Readonly<Record<string, boolean>>;
+  joined: Readonly<Record<string, { isIn: boolean }>>;
 }
 
 class ShopGoodsActor extends Actor<ShopGoodsState> {
@@ -49,9 +49,10 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
     if (await this.send(distributorGoodsInfoController.deleteF.ask({ goodsInfoId }))) this.changed(goodsInfoId, false);
   }
 
-  /** The rows tell it themselves by now. */
-  renewed(): void {
-    this.set({ joined: {} });
+  /** They will tell by themselves what has changed until now. */
+  rowsAsked(): () => void {
+    const known = this.state().joined;
+    return () => this.set({ joined: Object.fromEntries(Object.entries(this.state().joined).filter(([skuId, one]) => known[skuId] !== one)) });
   }
 
   /** Goods that were added leave a list without the shop's own. */
@@ -63,6 +64,6 @@ export class ShopGoodsStore extends MallGoodsStore<ShopGoodsActor> {
     this.changes += 1;
     tip(isIn ? '添加成功' : '删除成功');
     msg.emit('ownShop:changed');
-    this.set({ joined: { ...this.state().joined, [goodsInfoId]: isIn } });
+    this.set({ joined: { ...this.state().joined, [goodsInfoId]: { isIn } } });
   }
 }

@@ -47,7 +47,7 @@ export function centreLoads({ read, init }: Run, state: () => CentreState) {
       await guestListMerged();
       const before = countsWritten();
       const found = await read(goodsInfoBaseController.addDistributorGoods.ask({ pageNum: 0, pageSize: MOST_HOT, sortFlag: goodsSort.default }), optional);
-      if (!isLast()) return;
+      if (!isLast() && (!found || state().hotGoodsList)) return;
       // What a stepper has written meanwhile may be missing in it.
       if (countsWritten() !== before) return loads.hotGoods();
       show({ hotGoodsList: found && (found.esGoodsInfoPage?.content ?? []) });

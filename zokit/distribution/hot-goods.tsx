@@ -13,7 +13,7 @@ import { Tag } from '../basic/tag';
 import { Touch } from '../basic/touch';
 import { GoodsNum } from '../biz/goods-num';
 import { GoodsRow, ShareButtons } from '../goods-list/goods-row';
-import { RowCounts, StepperRow, useRowCount } from '../goods-list/stepper-row';
+import { RowCounts, StepperRow, useRowCount, type Counts } from '../goods-list/stepper-row';
 import { ZOImage } from '../media/image';
 import { ZOEmpty } from '../page/empty';
 import { LatePart } from '../page/late-part';
@@ -84,7 +84,7 @@ interface Props {
 
 /** The goods that sell best in the distribution programme. */
 export function HotGoodsList({ goods, onRetry, earning }: Props) {
-  const [counted, setCounted] = useState({ goods, counts: new Map<string, number>() });
+  const [counted, setCounted] = useState({ goods, counts: new Map() as Counts });
   if (counted.goods !== goods) setCounted({ goods, counts: new Map() });
   return (
     <RowCounts value={counted.counts}>

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
@@ -48,4 +48,39 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(9000));
   expect(asked).toEqual([expected]);
   screen.getByLabelText(`数量 ${expected}`);
+});
+
+test('rows count from what the purchase list has by now, but for what was pressed since they were asked for', async () => {
+  jest.useFakeTimers();
+  Object.assign(globals, { token: 'T', customerId: 'C' });
+  const counts = { a: 3, b: 0, c: 3 };
+  let arrive: (() => void) | undefined;
+  let renew = async () => {};
+  fakeBackEnd({
+    'GET /distribute/check/loginIsDistributor': {},
+    'PUT /site/purchase': {},
+    'POST /goods/skus': async () => {
+      const content = Object.entries(counts).map(([id, buyCount]) => ({ id, goodsInfo: { goodsInfoId: id, goodsInfoName: id, stock: 99, buyCount } }));
+      if (arrive) await new Promise<void>((come) => (arrive = come));
+      return { context: { esGoodsInfoPage: { content } } };
+    },
+  });
+  render(<GoodsListView params={{}} toRefresh={(_, operation) => (renew = operation)} renderRow={(row) => <StepperRow facts={goodsFacts(row)!} />} />);
+  const press = (name: string, row: number) => {
+    fireEvent.press(screen.getAllByLabelText(name)[row]!);
+    return act(() => jest.advanceTimersByTimeAsync(250));
+  };
+  await screen.findAllByLabelText('数量 3');
+  await press('增加', 0);
+  await press('增加', 2);
+  // Changed on the purchase list itself, and read between the two presses that follow.
+  Object.assign(counts, { a: 8, c: 5 });
+  arrive = () => {};
+  const renewal = renew();
+  await press('增加', 1);
+  await press('增加', 2);
+  await press('减少', 2);
+  arrive();
+  await act(() => renewal);
+  for (const count of [8, 1, 4]) screen.getByLabelText(`数量 ${count}`);
 });

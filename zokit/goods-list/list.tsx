@@ -12,7 +12,7 @@ import { guestListMerged } from '../biz/guest-purchase';
 import { ZoListView, type ZoListViewProps } from '../list/list-view';
 import { Notice } from '../page/notice';
 import type { Circumstances, GoodsListRow } from './facts';
-import { countsWritten, RowCounts } from './stepper-row';
+import { RowCounts, type Counts } from './stepper-row';
 
 const skuList = {
   visitor: goodsInfoBaseController.skuListFront.path,
@@ -50,12 +50,12 @@ interface Props<Extra extends object, Answer> extends Omit<ZoListViewProps<Goods
 
 /** Goods of the shop, page by page, for whoever is logged in. With a `url` of its own it is another list of goods. */
 export function GoodsListView<Extra extends object = object, Answer = unknown>(props: Props<Extra, Answer>): ReactElement {
-  const { params, bySpu, listView = true, extraData, clearFilters, moreParams = guestList, onDataReached, onRenewed, ...list } = props;
+  const { params, bySpu, listView = true, extraData, clearFilters, moreParams = guestList, onDataReached, onAsked, ...list } = props;
   const { isDistributor } = useCustomer();
   // The rows on the screen keep their order until those of another one are there.
   const [shownSort, setShownSort] = useState(params.sortFlag);
   const { visitor, buyer, rows } = bySpu ? spuList : skuList;
-  const [counts, setCounts] = useState(() => new Map<string, number>());
+  const [counts, setCounts] = useState((): Counts => new Map());
   return (
     <RowCounts value={counts}>
       <ZoListView<GoodsListRow, Answer, Extra & GoodsListLook>
@@ -73,14 +73,17 @@ export function GoodsListView<Extra extends object = object, Answer = unknown>(p
         // Goods are skimmed fast, and a page of them is soon passed.
         onEndReachedThreshold={1}
         loadingStyle={styles.loading}
-        changes={countsWritten}
         {...list}
         params={params}
         extraData={{ ...extraData!, listView, isDistributor, dearestFirst: shownSort === goodsSort.priceDown }}
         numColumns={listView ? 1 : 2}
-        onRenewed={() => {
-          if (counts.size) setCounts(new Map());
-          onRenewed?.();
+        onAsked={() => {
+          const known = new Map(counts);
+          const forget = onAsked?.();
+          return () => {
+            if (known.size) setCounts((now) => new Map([...now].filter(([skuId, count]) => known.get(skuId) !== count)));
+            forget?.();
+          };
         }}
         onDataReached={(answer) => {
           setShownSort(params.sortFlag);

@@ -5,11 +5,11 @@ import { fakeBackEnd } from '../../core/fake-back-end';
 import { globals } from '../../core/globals';
 import { msg } from '../../core/msg';
 import { goodsFacts } from './facts';
-import { RowCounts, StepperRow } from './stepper-row';
+import { RowCounts, StepperRow, type Counts } from './stepper-row';
 
 const sku = { goodsId: 'g', goodsInfoId: 'a', goodsInfoName: '水泥', stock: 99, buyCount: 9, priceType: 1, intervalPriceIds: [1, 2], intervalMinPrice: 7 };
 const steps = [{ intervalPriceId: 1, count: 1, price: 8 }, { intervalPriceId: 2, count: 10, price: 7.5 }];
-const rowIn = (counts: Map<string, number>, fields: Partial<GoodsInfo> = {}) => (
+const rowIn = (counts: Counts, fields: Partial<GoodsInfo> = {}) => (
   <RowCounts value={counts}>
     <StepperRow facts={goodsFacts({ id: 'a', goodsInfo: { ...sku, ...fields }, _otherProps: { goodsIntervalPrices: steps } })!} />
   </RowCounts>
@@ -18,7 +18,7 @@ const rowIn = (counts: Map<string, number>, fields: Partial<GoodsInfo> = {}) => 
 test('the price follows the count, which outlives the row until the list is loaded anew', async () => {
   globals.token = 'T';
   const sent = fakeBackEnd({ 'PUT /site/purchase': {} });
-  const counts = new Map<string, number>();
+  const counts: Counts = new Map();
   const row = render(rowIn(counts));
   screen.getByText('8.00');
   fireEvent.press(screen.getByLabelText('增加'));

@@ -13,11 +13,14 @@ interface Props extends Omit<GoodsRowProps, 'action' | 'actionWidth' | 'price'> 
   onCount?: (sku: GoodsInfo, count: number) => void;
 }
 
+/** By SKU id. Each press has a record of its own, which tells it from an earlier one of the same number. */
+export type Counts = Map<string, { count: number }>;
+
 /**
- * What the rows of a list have put on the purchase list since they were loaded, by SKU id. The list itself forgets rows
- * that are far out of sight.
+ * What the rows of a list have put on the purchase list since they were loaded. The list itself forgets rows that are far
+ * out of sight.
  */
-export const RowCounts = createContext<Map<string, number> | null>(null);
+export const RowCounts = createContext<Counts | null>(null);
 
 let writes = 0;
 msg.on('purchase:counted', () => void (writes += 1));
@@ -27,7 +30,7 @@ export const countsWritten = (): number => writes;
 
 /** How many of a SKU are on the purchase list, as its row knows, and what keeps that up to date. */
 export function useRowCount(sku: GoodsInfo): [number, (next: number) => void] {
-  const [own] = useState(() => new Map<string, number>());
+  const [own] = useState((): Counts => new Map());
   const counts = useContext(RowCounts) ?? own;
   const [, redraw] = useState({});
   // The list may have been loaded anew while the purchase list was told.
@@ -35,11 +38,11 @@ export function useRowCount(sku: GoodsInfo): [number, (next: number) => void] {
   useEffect(() => {
     latest.current = counts;
   });
-  const keep = (next: number) => {
-    latest.current.set(sku.goodsInfoId, next);
+  const keep = (count: number) => {
+    latest.current.set(sku.goodsInfoId, { count });
     redraw({});
   };
-  return [Number(counts.get(sku.goodsInfoId) ?? sku.buyCount ?? 0), keep];
+  return [Number(counts.get(sku.goodsInfoId)?.count ?? sku.buyCount ?? 0), keep];
 }
 
 const STEPPER_WIDTH = 96;

@@ -120,7 +120,7 @@ export function ZoListView<Row extends object, Answer = unknown, Extra extends o
     onDataReached: props.onDataReached,
     onRenewed: props.onRenewed,
     losses: props.losses,
-    changes: props.changes,
+    onAsked: props.onAsked,
   };
   const view = useRef<FlatList<Row>>(null);
   const header = renderHeader?.();

@@ -128,42 +128,6 @@ test('rows that would no longer come leave no gap before the next page, also if 
   expect(list.state.dataSource.map(({ id }) => id)).toEqual([1, 5, 6, 7, 8, 9]);
 });
 
-test('rows that were on their way during a press on them are asked for again, as they may not know of it', async () => {
-  let state = 'offered';
-  let onAsked = () => {};
-  const sent = fakeBackEnd({
-    'POST /orders': () => {
-      const content = [{ id: 1, state }];
-      onAsked();
-      return { context: { content } };
-    },
-  });
-  const seen: string[] = [];
-  const drawn = () => {
-    const known = state;
-    return { ...source, changes: () => known, onRenewed: () => seen.push(list.state.dataSource[0]!.state) };
-  };
-  const list: PagedRows<Order, unknown> = new PagedRows(drawn());
-  await list.load();
-  onAsked = () => {
-    state = 'taken';
-    list.source = drawn();
-    // Else a list that asks without end would keep the test from ending.
-    if (sent.length > 5) list.stop();
-  };
-  await list.renew();
-  await settled();
-  expect([seen, sent.length]).toEqual([['offered', 'taken'], 3]);
-});
-
-test('rows of another filter show at once, also if rows were pressed meanwhile', async () => {
-  const sent = fakeBackEnd({ 'POST /orders': () => (sent.length > 1 ? new Promise(() => {}) : { context: { content: [{ id: 1 }] } }) });
-  const list = new PagedRows<Order, unknown>({ ...source, changes: () => sent.length });
-  void list.load();
-  await settled();
-  expect(list.state).toMatchObject({ dataSource: [{ id: 1 }], refreshing: false });
-});
-
 test('whatever comes in whatever order, who stays at the end of the list has all of its rows at last, and no wheel', async () => {
   for (let seed = 1; seed <= 300; seed++) {
     let last = seed;
@@ -201,10 +165,7 @@ test('whatever comes in whatever order, who stays at the end of the list has all
       () => (list.source = { ...list.source, params: { tab: 'ab'[random(2)] } }) && void list.load(),
       () => (globals.customerId = ['', 'C1', 'C2'][random(3)]!) && void list.renew(),
       () => rows.a!.splice(random(rows.a!.length + 1), random(3), ...Array.from({ length: random(4) }, () => random(1e6))),
-      () => {
-        const pressed = rows.b!.push(random(1e6));
-        list.source = { ...list.source, changes: () => pressed };
-      },
+      () => rows.b!.push(random(1e6)),
       ...Array.from({ length: 8 }, () => () => open.splice(random(open.length), 1)[0]?.()),
     ];
     isBroken = true;
@@ -213,8 +174,7 @@ test('whatever comes in whatever order, who stays at the end of the list has all
       await settled();
     }
     const answerAll = async () => {
-      // A list that asked without end would never let the test end.
-      for (let left = 200; open.length && left; left--) {
+      while (open.length) {
         open.shift()!();
         await settled();
       }

@@ -36,8 +36,11 @@ export interface RowSource<Row, Answer> {
    * date before the next page, which would else leave out as many: the back-end counts without them.
    */
   losses?: () => number;
-  /** What presses on the rows have changed since they came. Rows that were on their way meanwhile may not know it, and are asked for again. */
-  changes?: () => unknown;
+  /**
+   * For what presses on the rows have changed. Called as they are asked for anew; what it answers is called once they are in,
+   * and forgets what was pressed before they were asked for. Of later presses they may not know.
+   */
+  onAsked?: () => () => void;
 }
 
 /** For `onDataReached`: tells the user why there are no rows. */
@@ -200,8 +203,7 @@ export class PagedRows<Row, Answer> {
     const count = isRenewal ? Math.min(this.pages.length, MOST_RENEWED) || 1 : 1;
     const from = Math.max(Math.min(Math.floor(this.lastSeen / source.pageSize) - MOST_RENEWED / 2, old.length - count), 0);
     const losses = source.losses?.();
-    // Of the latest drawing, as below: an older one knows of no press since.
-    const changes = this.source.changes?.();
+    const forget = source.onAsked?.();
     this.isAsking = true;
     if (!isInPlace) this.set({ refreshing: true });
 
@@ -227,14 +229,12 @@ export class PagedRows<Row, Answer> {
     this.minute = minute;
     const pages = got.map(({ page }, place) => (isLater ? page : withSameParts(old[from + place], page)));
     const { next } = this;
-    const isBehind = missing < 0 && this.source.changes?.() !== changes;
-    this.next = missing > 0 ? 'wanted' : isBehind ? next : 'unknown';
+    this.next = missing > 0 ? 'wanted' : 'unknown';
     this.put([...old.slice(0, from), ...pages, ...old.slice(from + count)], { ...done, failed: missing < 0 ? null : missing ? 'page' : 'load' });
-    if (!isBehind) this.source.onRenewed?.();
+    forget?.();
+    this.source.onRenewed?.();
     for (const answer of got.length ? got : answers.slice(0, 1)) if (answer) this.source.onDataReached?.(answer.envelope);
-    // It goes on to the next page by itself.
-    if (isBehind) void this.begin(source, true, isDue);
-    else if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
+    if (missing < 0 && (next === 'wanted' || (next === 'none' && !this.state.noMore))) void this.loadNext();
   }
 
   /** Leaves the rows as they are. */

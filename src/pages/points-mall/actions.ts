@@ -195,11 +195,16 @@ export const { page, usePage, useActions } = reducerPage('PointsMall', {
       run.set({ main: { visible } });
     },
 
-    /** The rows have been loaded: they know better by now, and the rest of the page may come too. */
-    renewed(): void {
-      void missing.ask();
-      if (state().main.latestPointsCouponInfoList.length) run.set({ main: { latestPointsCouponInfoList: [] } });
+    /** They will know better than what is known until now. */
+    rowsAsked(): () => void {
+      const known = state().main.latestPointsCouponInfoList;
+      return () => {
+        if (known.length) run.set({ main: { latestPointsCouponInfoList: state().main.latestPointsCouponInfoList.filter((one) => !known.includes(one)) } });
+      };
     },
+
+    /** Since the rows have come, the rest of the page may come too. */
+    loadWithRows: () => void missing.ask(),
 
     setPwdModalVisible(pwdModalVisible: boolean): void {
       run.set({ main: { visible: false, pwdModalVisible } });

@@ -48,12 +48,13 @@ const renderRow = (row: Row, { latest, onExchange }: Extra) => {
 
 const PointsMallList = () => {
   const { pointsCouponListFlag, latestPointsCouponInfoList: latest, ...choice } = usePage(({ main }) => main);
-  const { isPayPwdValid, renewed, keepRenewal } = useActions();
+  const { isPayPwdValid, rowsAsked, loadWithRows, keepRenewal } = useActions();
   return (
     <ZoListView<Row, unknown, Extra>
       {...rowsOf({ pointsCouponListFlag, ...choice })}
       keyProps={pointsCouponListFlag ? 'pointsCouponId' : 'pointsGoodsId'}
-      onRenewed={renewed}
+      onAsked={rowsAsked}
+      onRenewed={loadWithRows}
       toRefresh={keepRenewal}
       isFreshOnReturn
       extraData={{ latest, onExchange: isPayPwdValid }}
